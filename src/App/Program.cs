@@ -1,0 +1,4 @@
+using Engine;
+
+using var app = new Engine.App();
+app.Frame(1 / 60.0);

@@ -1,0 +1,76 @@
+namespace Engine;
+
+public sealed partial class App
+{
+    readonly List<Scene> scenes = [];
+    readonly List<SceneLoad> loads = [];
+
+    /// Scenes that code builds. Any other name is a file of content/scenes.
+    public Dictionary<string, Action> SceneMakers { get; } = [];
+
+    /// The scene that new root objects join.
+    public Scene Scene { get; private set; }
+
+    /// Raised when a scene's objects have been created, before any of them started.
+    public event Action<Scene>? SceneLoaded;
+
+    /// Root objects that survive scene loads.
+    internal List<SceneObject> Kept { get; } = [];
+
+    /// All scenes, the main one first, then those that were added.
+    public IEnumerable<Scene> Scenes => scenes.Prepend(Scene);
+
+    /// Replaces all scenes at the beginning of the next frame.
+    public SceneLoad LoadScene(string name) => Load(new(name, adds: false));
+
+    /// Adds a scene beside those that run.
+    public SceneLoad AddScene(string name) => Load(new(name, adds: true));
+
+    /// Destroys an added scene.
+    public void UnloadScene(Scene scene)
+    {
+        if (!scenes.Remove(scene)) throw new InvalidOperationException($"The scene '{scene.Name}' was not added.");
+        Clear(scene.Roots);
+    }
+
+    SceneLoad Load(SceneLoad load)
+    {
+        loads.Add(load);
+        return load;
+    }
+
+    void ChangeScene()
+    {
+        for (int i = 0; i < loads.Count; i++)
+        {
+            var load = loads[i];
+            load.Progress = 0.9f;
+            if (!load.Allowed) continue;
+            loads.RemoveAt(i--);
+            Open(load);
+            load.Progress = 1;
+        }
+    }
+
+    void Open(SceneLoad load)
+    {
+        var scene = new Scene(load.Name);
+        var main = Scene;
+        if (!load.Adds)
+        {
+            foreach (var old in scenes.Append(main)) Clear(old.Roots);
+            scenes.Clear();
+            BuryDoomed();
+        }
+        Scene = scene;
+        try
+        {
+            if (SceneMakers.TryGetValue(load.Name, out var make)) make();
+            else Prefabs.Load($"scenes/{load.Name}").Clone();
+        }
+        catch (Exception error) { Log.Error($"The scene '{load.Name}' failed to load", error); }
+        if (load.Adds) (Scene, _) = (main, scenes.Count);
+        if (load.Adds) scenes.Add(scene);
+        SceneLoaded?.Invoke(scene);
+    }
+}

@@ -1,0 +1,139 @@
+using System.Collections.Concurrent;
+
+namespace Engine;
+
+/// A running application: its scenes, its time and its services. It belongs to the thread that made it, so several can
+/// live in one process: clients of one room, or tests.
+public sealed partial class App : IDisposable
+{
+    [ThreadStatic] static App? running;
+
+    readonly ConcurrentQueue<Action> posted = new();
+    readonly List<object> doomed = [];
+    readonly List<Component> collected = [];
+
+    /// The application of this thread. Throws where there is none: keep tests synchronous.
+    public static App Current => running ?? throw new InvalidOperationException("No application runs on this thread.");
+
+    internal static App? Running => running;
+
+    public Clock Clock { get; } = new();
+
+    /// True from the moment that the application ends: nothing new should be made.
+    public bool Closing { get; private set; }
+
+    /// Listens to this application's log instead of the console.
+    public Action<LogLevel, string>? Logged { get; set; }
+
+    internal HookRunner Hooks { get; } = new();
+    internal StepRunner Steps { get; } = new();
+
+    public App() : this(new Host()) { }
+
+    public App(Host host)
+    {
+        Host = host;
+        Scene = new("");
+        running = this;
+    }
+
+    /// One frame, the same with and without a window. Its order is a promise:
+    /// clock, posted actions, scene change, Started, pointer and keys, fixed steps, Frame, steps, tweens, LateFrame,
+    /// layout, drawing, steps that wait for the frame's end, Destroyed.
+    public void Frame(double seconds)
+    {
+        var before = running;
+        running = this;
+        Clock.Tick(seconds);
+        Sounds.Frame();
+        RunPosted();
+        ChangeScene();
+        Hooks.Start();
+        Pointer.Frame();
+        Hooks.Start();
+        RunFixedSteps();
+        Hooks.Start();
+        Hooks.Frame();
+        Steps.Frame();
+        Tweens.Frame();
+        Hooks.Start();
+        Hooks.LateFrame();
+        Layout.Settle(this);
+        Painter.Frame();
+        Steps.FrameEnd();
+        BuryDoomed();
+        running = before ?? this;
+    }
+
+    /// Makes this application the thread's own until the result is disposed.
+    public Turn Use() => new(this);
+
+    /// Runs an action at the beginning of the next frame. For other threads.
+    public void Post(Action action) => posted.Enqueue(action);
+
+    /// The window was minimised, or came back.
+    public void Pause(bool paused)
+    {
+        using var turn = Use();
+        Hooks.Pause(paused);
+    }
+
+    /// Quitting hooks, then everything is destroyed.
+    public void Dispose()
+    {
+        if (Closing) return;
+        using (Use())
+        {
+            Hooks.Quit();
+            Closing = true;
+            foreach (var scene in scenes.Append(Scene)) Clear(scene.Roots);
+            Clear(Kept);
+            BuryDoomed();
+            DisposeServices();
+        }
+        if (running == this) running = null;
+    }
+
+    internal void Doom(object one) => doomed.Add(one);
+
+    internal Collected Collect(SceneObject root) => new(collected, root);
+
+    void RunPosted()
+    {
+        for (int left = posted.Count; left > 0 && posted.TryDequeue(out var action); left--)
+            try { action(); }
+            catch (Exception error) { Log.Error("A posted action failed", error); }
+    }
+
+    void RunFixedSteps()
+    {
+        float delta = Clock.Delta;
+        while (Clock.TakeFixedStep())
+        {
+            Clock.Delta = (float)Clock.FixedStep;
+            Hooks.FixedFrame();
+        }
+        Clock.Delta = delta;
+    }
+
+    void BuryDoomed()
+    {
+        for (int i = 0; i < doomed.Count; i++)
+            if (doomed[i] is SceneObject one) one.Bury();
+            else Bury((Component)doomed[i]);
+        doomed.Clear();
+    }
+
+    static void Clear(List<SceneObject> roots)
+    {
+        foreach (var root in roots.ToArray()) root.Destroy();
+    }
+
+    /// An application's turn on its thread.
+    public readonly struct Turn : IDisposable
+    {
+        readonly App? before;
+        internal Turn(App app) => (before, running) = (running, app);
+        public void Dispose() => running = before;
+    }
+}

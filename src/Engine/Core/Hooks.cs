@@ -1,0 +1,73 @@
+using System.Reflection;
+
+namespace Engine;
+
+/// Components with a lower order get their frame first; among equals the older does.
+[AttributeUsage(AttributeTargets.Class)]
+public sealed class OrderAttribute(int value) : Attribute
+{
+    public int Value => value;
+}
+
+[Flags]
+enum Hook
+{
+    None = 0, Started = 1, Frame = 2, LateFrame = 4, FixedFrame = 8, Paused = 16, Quitting = 32, Hears = 64
+}
+
+/// What the engine needs to know of a class of components, found once. Hooks that a class does not have are never called.
+sealed class Kind
+{
+    static readonly Dictionary<Type, Kind> all = [];
+    static readonly Lock gate = new();
+    static volatile Kind[] list = [];
+
+    internal readonly Type Type;
+    internal readonly int Index, Order;
+    internal readonly Hook Hooks;
+
+    Kind(Type type, int index)
+    {
+        (Type, Index) = (type, index);
+        Order = type.GetCustomAttribute<OrderAttribute>()?.Value ?? 0;
+        foreach (var hook in new[] { Hook.Started, Hook.Frame, Hook.LateFrame, Hook.FixedFrame, Hook.Paused, Hook.Quitting })
+            if (Overrides(hook.ToString())) Hooks |= hook;
+        foreach (var name in new[] { "Pressed", "Released", "Clicked", "Entered", "Exited", "DragStarted", "Dragged", "DragEnded" })
+            if (Overrides(name)) Hooks |= Hook.Hears;
+    }
+
+    internal static Kind[] All => list;
+
+    internal static Kind Of(Type type)
+    {
+        lock (gate)
+        {
+            if (all.TryGetValue(type, out var kind)) return kind;
+            kind = all[type] = new Kind(type, list.Length);
+            list = [.. list, kind];
+            return kind;
+        }
+    }
+
+    bool Overrides(string hook) =>
+        Type.GetMethod(hook, BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public)!.DeclaringType != typeof(Component);
+}
+
+/// Indices of the classes that a type covers, so that a search looks only where something can be.
+static class Covered<T>
+{
+    static volatile int[] indices = [];
+    static volatile int known;
+
+    internal static int[] Kinds
+    {
+        get
+        {
+            var all = Kind.All;
+            if (known == all.Length) return indices;
+            indices = [.. all.Where(kind => typeof(T).IsAssignableFrom(kind.Type)).Select(kind => kind.Index)];
+            known = all.Length;
+            return indices;
+        }
+    }
+}

@@ -1,0 +1,24 @@
+namespace Engine;
+
+/// A component that can be seen.
+public abstract class Looks : Component
+{
+    /// Adds its quads, in the object's own units: y up, origin at the pivot. Allocates nothing.
+    protected internal abstract void Draw(Pen pen);
+}
+
+/// One of the pictures that lie over each other in the window: a camera on the world, or a canvas.
+public abstract class View : Component
+{
+    /// Higher ones lie on top.
+    public int order;
+
+    /// Draws what it needs into targets of its own, before the window is begun.
+    protected internal virtual void Prepare(Pen pen) { }
+
+    protected internal abstract void Paint(Pen pen);
+
+    protected override void Shown() => App.Painter.Add(this);
+
+    protected override void Hidden() => App.Painter.Remove(this);
+}

@@ -1,0 +1,36 @@
+namespace Engine;
+
+/// Draws a frame: every view's targets first, then the views over each other into the window.
+public sealed class Painter(App app)
+{
+    readonly List<View> views = [];
+    readonly Pen? pen = app.Host.Graphics is { } graphics ? new(new Batch(graphics), app.Atlases) : null;
+
+    /// Draw calls and quads of the last frame.
+    public int Calls { get; private set; }
+    public int Quads { get; private set; }
+
+    internal void Add(View view) => views.Add(view);
+    internal void Remove(View view) => views.Remove(view);
+
+    internal void Frame()
+    {
+        if (pen == null) return;
+        var batch = pen.Batch;
+        batch.StartFrame();
+        Sort();
+        foreach (var view in views) view.Prepare(pen);
+        batch.Begin(null, Colour.Black.Pack());
+        foreach (var view in views) view.Paint(pen);
+        batch.Flush();
+        (Calls, Quads) = (batch.Calls, batch.Quads);
+    }
+
+    /// Few, and nearly always in order already.
+    void Sort()
+    {
+        for (int i = 1; i < views.Count; i++)
+            for (int k = i; k > 0 && views[k].order < views[k - 1].order; k--)
+                (views[k], views[k - 1]) = (views[k - 1], views[k]);
+    }
+}

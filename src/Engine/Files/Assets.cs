@@ -1,0 +1,6 @@
+namespace Engine;
+
+public sealed class Assets(App app)
+{
+    public App App => app;
+}

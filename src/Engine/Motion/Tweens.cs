@@ -1,0 +1,6 @@
+namespace Engine;
+
+public sealed class Tweens(App app)
+{
+    internal void Frame() { _ = app; }
+}

@@ -1,0 +1,6 @@
+namespace Engine;
+
+public sealed class Fonts(App app)
+{
+    public App App => app;
+}
