@@ -7,6 +7,9 @@ public sealed class Clock
     /// Seconds between two fixed steps.
     public const double FixedStep = 0.02;
 
+    /// Sums of rounded seconds may miss the moment that they aim at by this much: it must not cost a frame.
+    internal const double Rounding = 1e-6;
+
     double owed;
 
     /// Game seconds since the start; they stand still while Scale is 0.
@@ -38,10 +41,10 @@ public sealed class Clock
         owed += seconds * Scale;
     }
 
-    /// True as long as a fixed step is due. The rounding of a sum must not postpone one to the next frame.
+    /// True as long as a fixed step is due.
     internal bool TakeFixedStep()
     {
-        if (owed < FixedStep - 1e-9) return false;
+        if (owed < FixedStep - Rounding) return false;
         owed -= FixedStep;
         return true;
     }
