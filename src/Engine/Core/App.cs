@@ -15,7 +15,8 @@ public sealed partial class App : IDisposable
     /// The application of this thread. Throws where there is none: keep tests synchronous.
     public static App Current => running ?? throw new InvalidOperationException("No application runs on this thread.");
 
-    internal static App? Running => running;
+    /// The same, or none.
+    public static App? Running => running;
 
     public Clock Clock { get; } = new();
 

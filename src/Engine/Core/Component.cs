@@ -16,7 +16,7 @@ public abstract class Component
     public App App => Object.App;
 
     /// False from the moment that it or its object was destroyed, though others may still hold it.
-    internal bool IsGone => Gone || Object.Gone;
+    public bool IsGone => Gone || Object.Gone;
 
     /// A component that is off gets no Frame, LateFrame, FixedFrame and no pointer.
     public bool Enabled

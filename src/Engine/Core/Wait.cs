@@ -10,11 +10,11 @@ public interface IPending
 public readonly struct Wait
 {
     /// From Step on: over at once when what it waits for is already done. The others last until the next frame at least.
-    internal enum Kind : byte { Frame, FrameEnd, Seconds, RealSeconds, Inner, Step, Task, Pending }
+    public enum Kind : byte { Frame, FrameEnd, Seconds, RealSeconds, Inner, Step, Task, Pending }
 
-    internal readonly Kind What;
-    internal readonly float Time;
-    internal readonly object? On;
+    public Kind What { get; }
+    public float Time { get; }
+    public object? On { get; }
 
     Wait(Kind what, float time = 0, object? on = null) => (What, Time, On) = (what, time, on);
 
