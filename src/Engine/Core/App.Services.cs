@@ -30,5 +30,9 @@ public sealed partial class App
     public Atlases Atlases => field ??= new(this);
     public Painter Painter => field ??= new(this);
 
-    void DisposeServices() => Sounds.Dispose();
+    void DisposeServices()
+    {
+        Preferences.Save();
+        Sounds.Dispose();
+    }
 }

@@ -77,6 +77,7 @@ public sealed partial class App : IDisposable
     {
         using var turn = Use();
         Hooks.Pause(paused);
+        if (paused) Preferences.Save();
     }
 
     /// Quitting hooks, then everything is destroyed.

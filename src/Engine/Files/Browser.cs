@@ -1,0 +1,31 @@
+using System.Diagnostics;
+
+namespace Engine;
+
+/// Opens addresses with the system's own program. Addresses may come from a server or hold a player's name, so only web and
+/// mail addresses pass, and they are handed over as one argument, never through a shell.
+public static class Browser
+{
+    /// False, with a log line, for anything else.
+    public static bool Open(string address) => Open(address, static start => Process.Start(start)?.Dispose());
+
+    internal static bool Open(string address, Action<ProcessStartInfo> start)
+    {
+        if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || uri.Scheme is not ("http" or "https" or "mailto"))
+        {
+            Log.Warning($"Not a web or mail address, so it is not opened: {address}");
+            return false;
+        }
+        string opener = OperatingSystem.IsWindows() ? "explorer" : OperatingSystem.IsMacOS() ? "open" : "xdg-open";
+        try
+        {
+            start(new ProcessStartInfo(opener, [uri.AbsoluteUri]) { UseShellExecute = false });
+            return true;
+        }
+        catch (Exception error) when (error is System.ComponentModel.Win32Exception or IOException)
+        {
+            Log.Error($"{opener} could not open {uri.AbsoluteUri}", error);
+            return false;
+        }
+    }
+}

@@ -1,0 +1,73 @@
+using System.Net;
+
+namespace Engine;
+
+/// One request. Its completion is seen at the beginning of a frame; steps wait for it with Wait.For. Disposing it, also by
+/// abandoning the steps that own it, ends it.
+public sealed class WebRequest : IPending, IDisposable
+{
+    /// Cookies are the caller's business: a header that it sets by hand goes out as it is.
+    static readonly HttpClient client = new(new SocketsHttpHandler { UseCookies = false, AllowAutoRedirect = false })
+    {
+        Timeout = Timeout.InfiniteTimeSpan
+    };
+
+    readonly CancellationTokenSource stop = new();
+    long received;
+
+    public bool IsDone { get; private set; }
+
+    /// 0 when no answer came.
+    public int Status { get; private set; }
+
+    public byte[] Body { get; private set; } = [];
+
+    /// Why no answer came, or none.
+    public string? Error { get; private set; }
+
+    public bool Succeeded => Error == null && Status is >= 200 and < 300;
+
+    /// Bytes so far, readable in every frame.
+    public long Received => Interlocked.Read(ref received);
+
+    WebRequest() { }
+
+    public static WebRequest Get(string address, TimeSpan limit, params ReadOnlySpan<(string Name, string Value)> headers)
+    {
+        var request = new WebRequest();
+        var message = new HttpRequestMessage(HttpMethod.Get, address);
+        foreach (var (name, value) in headers) message.Headers.TryAddWithoutValidation(name, value);
+        request.stop.CancelAfter(limit);
+        _ = request.Send(message, App.Current);
+        return request;
+    }
+
+    public void Dispose()
+    {
+        if (!IsDone) stop.Cancel();
+    }
+
+    async Task Send(HttpRequestMessage message, App app)
+    {
+        int status = 0;
+        string? error = null;
+        var body = new MemoryStream();
+        try
+        {
+            using var answer = await client.SendAsync(message, HttpCompletionOption.ResponseHeadersRead, stop.Token).ConfigureAwait(false);
+            status = (int)answer.StatusCode;
+            await using var stream = await answer.Content.ReadAsStreamAsync(stop.Token).ConfigureAwait(false);
+            var piece = new byte[65536];
+            for (int count; (count = await stream.ReadAsync(piece, stop.Token).ConfigureAwait(false)) > 0;)
+            {
+                body.Write(piece, 0, count);
+                Interlocked.Add(ref received, count);
+            }
+        }
+        catch (Exception problem) when (problem is HttpRequestException or IOException or OperationCanceledException or WebException)
+        {
+            error = problem is OperationCanceledException ? "The request took too long or was given up." : problem.Message;
+        }
+        app.Post(() => (Status, Error, Body, IsDone) = (status, error, body.ToArray(), true));
+    }
+}
