@@ -27,8 +27,16 @@ public sealed class Sequence : Tween
         return base.Changes(target);
     }
 
+    internal override void Rewind()
+    {
+        base.Rewind();
+        Restart();
+        current = 0;
+    }
+
     protected override void Show(double part, int round)
     {
+        if (Silent) { Retreat(part * Seconds); return; }
         while (current < round)
         {
             Play(GoesBack(current) ? 0 : Seconds);
@@ -55,7 +63,7 @@ public sealed class Sequence : Tween
     void Retreat(double time)
     {
         for (int i = parts.Count - 1; i >= 0; i--)
-            if (time < parts[i].At + parts[i].Tween.Length) parts[i].Tween.Place(Math.Max(0, time - parts[i].At));
+            if (time < parts[i].At + parts[i].Tween.Length) parts[i].Tween.Preview(Math.Max(0, time - parts[i].At));
     }
 
     void Restart()

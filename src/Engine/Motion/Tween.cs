@@ -99,6 +99,9 @@ public abstract class Tween : IPending
 
     protected Ease Ease { get; private set; }
 
+    /// It only shows a moment: nobody is to be called.
+    private protected bool Silent { get; private set; }
+
     private protected bool HasLostTarget => Target is SceneObject { Gone: true } or Component { IsGone: true };
 
     /// Every second repetition of a swing runs from the end to the start.
@@ -143,20 +146,27 @@ public abstract class Tween : IPending
     }
 
     /// Shows a moment without telling anyone.
-    internal void Place(double time)
+    internal void Preview(double time)
     {
         if (!begun || HasLostTarget) return;
+        Silent = true;
+        Place(time);
+        Silent = false;
+    }
+
+    /// Back to before its beginning, for another round of the sequence.
+    internal virtual void Rewind()
+    {
+        Preview(0);
+        (begun, Running) = (false, true);
+    }
+
+    void Place(double time)
+    {
         double rounds = seconds > 0 ? Math.Max(0, time - delay) / seconds : times;
         int round = (int)Math.Min(rounds, times - 1);
         double part = rounds - round > 1 - 1e-9 ? 1 : rounds - round;
         Show(GoesBack(round) ? 1 - part : part, round);
-    }
-
-    /// Back to before its beginning, for another round of the sequence.
-    internal void Rewind()
-    {
-        Place(0);
-        (begun, Running) = (false, true);
     }
 
     void Call(Action? action)

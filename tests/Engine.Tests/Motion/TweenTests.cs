@@ -179,6 +179,22 @@ public class TweenTests
     }
 
     [Fact]
+    public void ASequenceWithinASequencePlaysAgainInEveryRound()
+    {
+        using var app = new App();
+        var one = new SceneObject("a");
+        int calls = 0;
+        var inner = app.Tweens.Sequence().Append(app.Tweens.MoveX(one, 1, 0.25f).By(Ease.Linear)).Call(() => calls++).Repeat(2);
+        app.Tweens.Sequence().Append(inner).Append(app.Tweens.MoveX(one, 3, 0.5f).By(Ease.Linear)).Repeat(2);
+        app.Frame(0.875);
+        Assert.Equal((2.5f, 2), (one.Position.X, calls));
+        app.Frame(0.25);
+        Assert.Equal((0.5f, 2), (one.Position.X, calls));
+        app.Frame(0.75);
+        Assert.Equal((2.5f, 4), (one.Position.X, calls));
+    }
+
+    [Fact]
     public void RunningTweensAllocateNothing()
     {
         using var app = new App();
