@@ -1,0 +1,22 @@
+namespace Engine;
+
+/// A drawing in the world, at its natural size.
+public sealed class SpriteLook : Thing
+{
+    [Saved] Sprite? sprite;
+    [Saved] bool glow;
+
+    public Sprite? Sprite { get => sprite; set => sprite = value; }
+
+    /// Adds light instead of covering.
+    public bool Glow { get => glow; set => glow = value; }
+
+    protected internal override void Draw(Pen pen)
+    {
+        if (sprite == null) return;
+        var (tint, extra) = Ink(pen);
+        if (glow) tint &= 0xFFFFFF;
+        pen.Place = Place(pen);
+        pen.Draw(sprite.Page, sprite.Whole, tint, extra);
+    }
+}

@@ -1,0 +1,85 @@
+namespace Engine;
+
+/// Something drawn that stands, lies or flies in the world. It also serves on a canvas, where one of its drawing's units is
+/// one of the canvas's.
+public abstract class Thing : Looks, IFades, IColoured
+{
+    /// Units of a drawing in a tile, which is the world's unit.
+    public const float Tile = 128;
+
+    [Saved] Layer layer = Layer.Things;
+    [Saved] int order;
+    [Saved] Colour colour = Colour.White, flash = Colour.Clear;
+    [Saved] bool grey, mirrored;
+    [Saved] Vector2 shadow;
+    [Saved] float dark = 0.5f;
+
+    public Layer Layer { get => layer; set => layer = value; }
+
+    /// Higher ones lie on top: among those with the same feet, or in the whole layer where feet do not count.
+    public int Order { get => order; set => order = value; }
+
+    public Colour Colour { get => colour; set => colour = value; }
+    public float Alpha { get => colour.A; set => colour = colour with { A = value }; }
+
+    /// Covers it by this colour; its alpha tells how much.
+    public Colour Flash { get => flash; set => flash = value; }
+
+    public bool Grey { get => grey; set => grey = value; }
+
+    /// Looks to the other side.
+    public bool Mirrored { get => mirrored; set => mirrored = value; }
+
+    /// Half the width and height, in tiles, of the soft shadow at its feet. None where it is 0.
+    public Vector2 Shadow { get => shadow; set => shadow = value; }
+
+    /// How bright it stays in the dark, from 0 to 1: what can be played with must be seen.
+    public float Dark { get => dark; set => dark = value; }
+
+    /// What it stands on together with others, so that nothing comes between them.
+    internal SceneObject Ground => Object.FindAbove<Feet>()?.Object ?? Object;
+
+    /// From the drawing's units to the view's.
+    protected Matrix3x2 Place(Pen pen)
+    {
+        float unit = Object.Box == null ? 1 / Tile : 1;
+        var place = pen.Place;
+        (place.M21, place.M22) = (place.M21 * unit, place.M22 * unit);
+        if (mirrored) unit = -unit;
+        (place.M11, place.M12) = (place.M11 * unit, place.M12 * unit);
+        return place;
+    }
+
+    /// What its vertices carry, as the sprite shader reads it.
+    protected (uint Tint, uint Extra) Ink(Pen pen, float alpha = 1)
+    {
+        var ink = pen.Tint * colour.Fade(alpha);
+        uint extra = grey ? 0xFF000000 : 0;
+        if (flash.A > 0)
+        {
+            extra |= flash.Fade(ink.A).Pack() & 0xFFFFFF;
+            float rest = 1 - flash.A;
+            ink = new(ink.R * rest, ink.G * rest, ink.B * rest, ink.A);
+        }
+        return (ink.Pack(), extra);
+    }
+}
+
+/// All that is drawn on this object and below it stands on its place: a tower with its barrel and its badge.
+public sealed class Feet : Component;
+
+/// What lies over what in the world.
+public enum Layer : byte
+{
+    /// Floor, walls and what lies or hangs flat on them. Darkened by the light map.
+    Floor,
+
+    /// Stands on the floor: whoever's feet are lower on the screen is nearer. Tinted by the light at its feet.
+    Things,
+
+    /// Shots, sparks, glows.
+    Effects,
+
+    /// Bars, numbers and markers, never darkened.
+    Marks
+}
