@@ -18,6 +18,12 @@ public abstract class View : Component
 
     protected internal abstract void Paint(Pen pen);
 
+    /// Adds the objects that lie under a place in the window (pixels, y up from its lower left corner), the topmost first.
+    protected internal virtual void Hit(Vector2 pixel, List<SceneObject> found)
+    {
+        if (this is IWorldView world) App.Pointer.HitWorld(world, pixel, found);
+    }
+
     protected override void Shown() => App.Painter.Add(this);
 
     protected override void Hidden() => App.Painter.Remove(this);
