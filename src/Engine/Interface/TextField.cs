@@ -187,7 +187,7 @@ public sealed class TextField : Looks, ITyping
         var shown = line.Object;
         if (Object.Box is not { Size.X: > 0 } box || shown == Object) return;
         float caret = Place(edit.Caret + composed.Length), end = Place(line.Text.Length), shift = 0;
-        float left = box.Corner.X + Margin, right = box.Corner.X + box.Size.X - Margin - CaretWidth;
+        float left = Place(0) - shown.Position.X, right = box.Corner.X + box.Size.X - Margin - CaretWidth;
         if (caret > right) shift = right - caret;
         else if (caret < left) shift = left - caret;
         else if (shown.Position.X < 0 && end < right) shift = MathF.Min(right - end, -shown.Position.X);

@@ -59,7 +59,7 @@ public sealed class Toggle : Component
 
     void Set(bool value, bool tells)
     {
-        if (on == value || !value && group is { AllOff: false } && group.Only == this) return;
+        if (on == value || !value && group is { AllOff: false } && !group.HasOther(this)) return;
         on = value;
         mark?.Active = on;
         if (on) group?.SwitchedOn(this, tells);
@@ -81,6 +81,8 @@ public sealed class ToggleGroup : Component
 
     /// The one that is on, or none.
     public Toggle? Only => toggles.Find(static toggle => toggle.On);
+
+    internal bool HasOther(Toggle one) => toggles.Exists(toggle => toggle != one && toggle.On);
 
     internal void Join(Toggle toggle)
     {
