@@ -3,6 +3,9 @@ namespace Engine;
 /// A component that can be seen.
 public abstract class Looks : Component
 {
+    /// Where the canvas drew it last: what stands still is moved onto whole pixels.
+    internal Matrix3x2 DrawnAt;
+
     /// Adds its quads, in the object's own units: y up, origin at the pivot. Allocates nothing.
     protected internal abstract void Draw(Pen pen);
 }

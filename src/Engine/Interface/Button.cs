@@ -27,6 +27,7 @@ public sealed class Button : Component
         {
             if (on == value) return;
             on = value;
+            pressed &= value;
             Dress();
         }
     }
@@ -41,7 +42,8 @@ public sealed class Button : Component
     /// Neither grows nor sinks.
     public bool Still { get => still; set => still = value; }
 
-    public bool IsPressed => pressed;
+    /// Held down, with the pointer still over it.
+    public bool IsPressed => pressed && over;
 
     /// How it stands out from its resting place; only seen, so neither the layout nor the pointer notices.
     internal bool IsPosed => growth != 0 || depth != 0;
@@ -62,16 +64,24 @@ public sealed class Button : Component
 
     protected override void Frame()
     {
-        float wanted = over && on && !still ? Growth : 0, sunk = pressed && on && !still ? Depth : 0;
+        float wanted = over && on && !still ? Growth : 0, sunk = IsPressed && !still ? Depth : 0;
         if (growth == wanted && depth == sunk) return;
         float time = App.Clock.RealDelta;
         growth = Approach(growth, wanted, Growth * time / BackTime);
-        depth = Approach(depth, sunk, Depth * time / (pressed ? DownTime : BackTime));
+        depth = Approach(depth, sunk, Depth * time / (IsPressed ? DownTime : BackTime));
     }
 
-    protected override void Entered(Touch touch) => over = true;
+    protected override void Entered(Touch touch)
+    {
+        over = true;
+        Dress();
+    }
 
-    protected override void Exited(Touch touch) => over = false;
+    protected override void Exited(Touch touch)
+    {
+        over = false;
+        Dress();
+    }
 
     protected override void Pressed(Touch touch)
     {
@@ -95,7 +105,7 @@ public sealed class Button : Component
     {
         if (picture == null) return;
         if (picture.Sprite is { } worn && worn != down && worn != off) up = worn;
-        if (up != null) picture.Sprite = !on && off != null ? off : pressed && down != null ? down : up;
+        if (up != null) picture.Sprite = !on && off != null ? off : IsPressed && down != null ? down : up;
         picture.Grey = !on && off == null;
     }
 

@@ -15,6 +15,9 @@ public sealed partial class Canvas
         public bool AtRest;
     }
 
+    /// From the view's units to window pixels, of what is being drawn.
+    Matrix3x2 view;
+
     protected internal override void Paint(Pen pen)
     {
         Begin(pen);
@@ -34,7 +37,8 @@ public sealed partial class Canvas
     /// Positions are units of the outermost canvas, or pixels where it stands in the world.
     void Begin(Pen pen)
     {
-        var (window, view) = (WindowSize, ViewPlace);
+        var window = WindowSize;
+        view = ViewPlace;
         pen.Pixels = view.M11;
         pen.Batch.Use(new Vector4(2 * view.M11 / window.X, 2 * view.M22 / window.Y, 2 * view.M31 / window.X - 1, 2 * view.M32 / window.Y - 1));
     }
@@ -110,11 +114,23 @@ public sealed partial class Canvas
             if (component is not Looks looks || looks.Gone || !looks.Enabled) continue;
             (pen.Batch.Clip, pen.Batch.Grey) = (around.Clip, around.Grey);
             (pen.Place, pen.Tint) = (around.Place, around.Tint);
+            if (looks.DrawnAt == around.Place) Align(ref pen.Place, one);
+            looks.DrawnAt = around.Place;
             Draw(pen, looks);
         }
         var children = one.ChildList;
         for (int i = 0; i < children.Count; i++)
             if (children[i].ActiveInTree) Draw(pen, children[i], around);
+    }
+
+    /// Puts the lower left corner on a whole pixel: pictures, lines and letters are sharpest there.
+    void Align(ref Matrix3x2 place, SceneObject one)
+    {
+        if (place.M12 != 0 || place.M21 != 0) return;
+        var corner = Vector2.Transform(one.Box?.Corner ?? Vector2.Zero, place);
+        float x = corner.X * view.M11 + view.M31, y = corner.Y * view.M22 + view.M32;
+        place.M31 += (MathF.Round(x) - x) / view.M11;
+        place.M32 += (MathF.Round(y) - y) / view.M22;
     }
 
     /// One that fails would do so in every frame.

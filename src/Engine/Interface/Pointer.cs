@@ -119,6 +119,7 @@ public sealed partial class Pointer(App app)
         clicks = Hearing(top, Hook.Clicked);
         drags = Hearing(top, Hook.DragStarted | Hook.Dragged | Hook.DragEnded);
         app.Keys.PressedOn(top);
+        drags?.Own<Scroll>()?.Stop(); // a finger on anything in it holds a gliding list
         if (pressed != null) Send(pressed, Hook.Pressed, TouchPhase.Pressed, touch);
     }
 

@@ -75,6 +75,65 @@ public class CanvasTests
     }
 
     [Fact]
+    public void WhatStandsStillLiesOnWholePixels()
+    {
+        using var stage = new Stage { Width = 1081, Height = 1922 };
+        var one = stage.Put("one", 0.3f, 0, 101, 10);
+        one.Add<Picture>();
+        stage.Frame();
+        stage.Frame();
+        Assert.Equal((465, 953), (stage.Quad(0).Item1, stage.Quad(0).Item2));
+        one.Position = new(0.1f, 0, 0);
+        stage.Frame();
+        Assert.NotEqual(465, stage.Quad(0).Item1);
+    }
+
+    [Fact]
+    public void AGreyRowLosesItsColourAndNobodyElseDoes()
+    {
+        using var stage = new Stage();
+        stage.Put("a", 0, 0, 10, 10).Add<Picture>(picture => picture.Colour = new(1, 0, 0));
+        var row = stage.Put("row", 0, 0, 10, 10);
+        row.Add<Group>(group => group.Grey = true);
+        stage.Put("b", 0, 0, 10, 10, row).Add<Picture>(picture => picture.Colour = new(1, 0, 0));
+        stage.Put("c", 0, 0, 10, 10).Add<Picture>(picture => picture.Colour = new(1, 0, 0));
+        stage.Frame();
+        Assert.Equal([0xFF0000FF, 0xFF4C4C4C, 0xFF0000FF], stage.Corners.Chunk(4).Select(quad => quad[0].Vertex.Tint));
+        Assert.Equal([0u, 0xFF000000, 0u], stage.Corners.Chunk(4).Select(quad => quad[0].Vertex.Extra));
+        Assert.Equal(1, stage.Calls);
+    }
+
+    [Fact]
+    public void ADimLayerCoversTheWindowBeyondTheCanvas()
+    {
+        using var stage = new Stage { Width = 1280, Height = 720 };
+        var dim = stage.Put("dim", 100, 0, 720, 1280);
+        dim.Add<Picture>(picture => picture.Spills = true);
+        stage.App.Pointer.HostMoved(3, 3);
+        stage.Frame();
+        Assert.Equal((0, 0, 1280, 720), stage.Quad(0));
+        Assert.Equal([dim], stage.App.Pointer.Under);
+    }
+
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(20, 0)]
+    [InlineData(20, 6)]
+    [InlineData(4, 10)]
+    [InlineData(500, 0)]
+    public void APlainShapeCoversItsSurface(float radius, float line)
+    {
+        using var stage = new Stage();
+        stage.Put("shape", 0, 0, 200, 100).Add<Picture>(picture => (picture.Radius, picture.Line, picture.Colour) = (radius, line, line > 0 ? Colour.Clear : Colour.White));
+        stage.Frame();
+        double shown = stage.Corners.Chunk(4).Sum(quad => Surface([.. quad]) * quad.Average(corner => (corner.Vertex.Tint >> 24) / 255.0));
+        double Whole(double width, double height, double round) => width * height - (4 - Math.PI) * round * round;
+        double expected = Whole(200, 100, Math.Min(radius, 50));
+        if (line > 0) expected -= Whole(200 - 2 * line, 100 - 2 * line, Math.Max(0, radius - line));
+        Assert.InRange(shown / expected, 0.985, 1.01);
+    }
+
+    [Fact]
     public void AGroupFadesAsOnePicture()
     {
         using var stage = new Stage();

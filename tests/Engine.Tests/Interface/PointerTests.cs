@@ -136,6 +136,22 @@ public class PointerTests
     }
 
     [Fact]
+    public void ABotPlaysWithoutAWindow()
+    {
+        using var app = new App();
+        var canvas = new SceneObject("canvas").Add<Canvas>();
+        var one = new SceneObject("button", canvas.Object);
+        one.Box = new(one) { Size = new(100, 50) };
+        int clicks = 0;
+        one.Add<Button>().onClick += () => clicks++;
+        app.Pointer.Click(one);
+        app.Frame(0.1);
+        Assert.Equal(1, clicks);
+        one.Active = false;
+        Assert.Throws<InvalidOperationException>(() => app.Pointer.Click(one));
+    }
+
+    [Fact]
     public void HoverFollowsTheTreeAndWhatMovesUnderAStillPointer()
     {
         using var stage = new Stage();

@@ -20,10 +20,10 @@ public class WidgetTests
         var pointer = stage.App.Pointer;
         pointer.Move(new(360, 640));
         stage.Frames(0.2);
-        Assert.Equal((308.5f, 614.25f, 103, 51.5f), stage.Quad(0));
+        Assert.Equal((308, 614, 103, 51.5f), stage.Quad(0));
         pointer.Press(new(360, 640));
         stage.Frames(0.1);
-        Assert.Equal((down, 608.25f), (picture.Sprite, stage.Quad(0).Item2));
+        Assert.Equal((down, 608), (picture.Sprite, stage.Quad(0).Item2));
         pointer.Release();
         stage.Frame();
         Assert.Equal((up, 1), (picture.Sprite, clicks));
