@@ -13,6 +13,15 @@ public readonly record struct Area(float Left, float Bottom, float Right, float 
 
     public bool Contains(Vector2 point) => point.X >= Left && point.X < Right && point.Y >= Bottom && point.Y < Top;
 
+    /// A box's rectangle in its object's own units, as the layout left it.
+    internal static Area Of(Box box)
+    {
+        Vector2 corner = box.Corner, size = box.Size;
+        return new(corner.X, corner.Y, corner.X + size.X, corner.Y + size.Y);
+    }
+
+    public Area Grown(float x, float y) => new(Left - x, Bottom - y, Right + x, Top + y);
+
     /// What both have in common.
     public Area Within(in Area other) => new(
         MathF.Max(Left, other.Left), MathF.Max(Bottom, other.Bottom), MathF.Min(Right, other.Right), MathF.Min(Top, other.Top));

@@ -12,10 +12,9 @@ public sealed class Button : Component
     public Event onClick = new();
 
     [Saved] Picture? picture;
-    [Saved] Sprite? down, off;
+    [Saved] Sprite? up, down, off;
     [Saved] bool on = true, still;
 
-    Sprite? up;
     float growth, depth;
     bool over, pressed;
 

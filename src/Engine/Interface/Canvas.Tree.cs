@@ -87,8 +87,8 @@ public sealed partial class Canvas
             }
             else if (component is Mask mask && one.Box is { } box)
             {
-                Vector2 over = new(mask.OverX, mask.OverY), low = box.Corner - over, high = box.Corner + box.Size + over;
-                around.Clip = around.Clip.Within(new Area(low.X, low.Y, high.X, high.Y).In(around.Place));
+                var seen = Area.Of(box).Grown(mask.OverX, mask.OverY);
+                around.Clip = around.Clip.Within(seen.In(around.Place));
             }
             else if (component is Button { IsPosed: true } button && !around.AtRest) around.Place = button.Pose * around.Place;
         }
@@ -172,7 +172,6 @@ public sealed partial class Canvas
             else covers |= component is Looks || (component.Kind.Hooks & Hook.Hears) != 0;
         }
         if (!covers || !Matrix3x2.Invert(at, out var back)) return false;
-        var own = Vector2.Transform(place, back) - box.Corner;
-        return spills || own.X >= 0 && own.Y >= 0 && own.X < box.Size.X && own.Y < box.Size.Y;
+        return spills || Area.Of(box).Contains(Vector2.Transform(place, back));
     }
 }

@@ -31,8 +31,8 @@ public sealed partial class Picture
         {
             if (spills && Canvas.PlaceOf(Object) is { } place && Matrix3x2.Invert(place, out var back) && App.Host.Graphics is { } graphics)
                 return new Area(0, 0, graphics.Width, graphics.Height).In(back);
-            if (Object.Box is not { } box) return sprite != null ? Natural : default;
-            return new(box.Corner.X, box.Corner.Y, box.Corner.X + box.Size.X, box.Corner.Y + box.Size.Y);
+            if (Object.Box is { } box) return Area.Of(box);
+            return sprite != null ? Natural : default;
         }
     }
 

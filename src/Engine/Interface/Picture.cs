@@ -34,10 +34,28 @@ public sealed partial class Picture : Looks, IMeasured
     }
 
     /// Pixels from elsewhere, such as a downloaded picture, in place of a sprite.
-    public Texture? Texture { get; set; }
+    public Texture? Texture
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            Object?.Box?.Mark();
+        }
+    }
 
     /// Of a drawing made of parts: only these, such as "head,face", as large as the rectangle allows.
-    public string Part { get => part; set => part = value; }
+    public string Part
+    {
+        get => part;
+        set
+        {
+            if (part == value) return;
+            part = value;
+            Object?.Box?.Mark();
+        }
+    }
 
     /// Of parts that have several looks: this one, such as "shut".
     public string Look { get => look; set => look = value; }
@@ -72,13 +90,12 @@ public sealed partial class Picture : Looks, IMeasured
     /// Size of a nine-slice's border against its natural one.
     public float Border { get => border; set => border = value; }
 
-    /// Natural size, smaller where the room is. Nine-slices and plain shapes have none: they take what they get.
-    public Vector2 Measure(float roomWidth, float roomHeight)
-    {
-        var size = Texture != null ? new(Texture.Width, Texture.Height) : sprite is { Slice: 0 } && !tiled ? Natural.Size : Vector2.Zero;
-        if (size.X <= 0 || size.Y <= 0) return Vector2.Zero;
-        return size * MathF.Min(1, MathF.Min(roomWidth / size.X, roomHeight / size.Y));
-    }
+    /// Nothing to show but a plain shape.
+    public bool IsEmpty => sprite == null && Texture == null;
+
+    /// Natural size, whatever the room. Nine-slices and plain shapes have none: they take what they get.
+    public Vector2 Measure(float roomWidth, float roomHeight) =>
+        Texture != null ? new(Texture.Width, Texture.Height) : sprite is { Slice: 0 } && !tiled ? Natural.Size : Vector2.Zero;
 
     /// Rectangle of the drawing that is shown, from its origin.
     Area Natural

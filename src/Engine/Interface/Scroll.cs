@@ -111,6 +111,12 @@ public sealed class Scroll : Component, IWheel
         return true;
     }
 
+    /// The copy of a scrolled list begins where that one stood.
+    protected override void Created()
+    {
+        if (content != null) offset = last = new(-content.Position.X, content.Position.Y);
+    }
+
     protected override void Hidden()
     {
         Stop();

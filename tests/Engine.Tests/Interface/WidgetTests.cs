@@ -39,6 +39,24 @@ public class WidgetTests
         Assert.False(button.IsPressed);
     }
 
+    [Fact]
+    public void CopiesStartFromWhatTheirOriginalWas()
+    {
+        var (stage, scroll, _) = List(1000);
+        using var __ = stage;
+        Sprite up = Drawing("up"), off = Drawing("off");
+        var one = stage.Put("button", 0, 0, 100, 50, scroll.Content);
+        one.Add<Picture>(picture => picture.Sprite = up);
+        one.Add<Button>(button => button.Off = off).On = false;
+        scroll.Offset = new(0, 200);
+
+        var copy = scroll.Object.Clone(stage.Canvas.Object);
+        Assert.Equal(200, copy.Get<Scroll>().Offset.Y);
+        Assert.Equal(off, copy.Find<Picture>()!.Sprite);
+        copy.Find<Button>()!.On = true;
+        Assert.Equal(up, copy.Find<Picture>()!.Sprite);
+    }
+
     [Theory]
     [InlineData(false, "b", "a- b+")]
     [InlineData(false, "a", "")]
@@ -223,6 +241,6 @@ public class WidgetTests
         picture.Look = "afraid";
         stage.Frame();
         Assert.Equal(24, stage.Corners.Count);
-        Assert.Equal(new Vector2(50, 50), picture.Measure(1000, 50));
+        Assert.Equal(new Vector2(100, 100), picture.Measure(1000, 50));
     }
 }
