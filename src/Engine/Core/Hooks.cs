@@ -27,10 +27,12 @@ sealed class Kind
     internal readonly Type Type;
     internal readonly int Index, Order;
     internal readonly Hook Hooks;
+    internal readonly Saved[] Saved;
 
     Kind(Type type, int index)
     {
         (Type, Index) = (type, index);
+        Saved = Engine.Saved.Of(type);
         Order = type.GetCustomAttribute<OrderAttribute>()?.Value ?? 0;
         for (var hook = Hook.Started; hook <= Hook.DragEnded; hook = (Hook)((int)hook << 1))
             if (Overrides(hook.ToString())) Hooks |= hook;
