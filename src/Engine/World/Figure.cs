@@ -17,7 +17,14 @@ public sealed class Figure : Thing
     /// The look of its face while no clip asks for another.
     public string Look { get => look; set => look = value; }
 
-    protected override void Shown() => player = Object.FindAbove<ClipPlayer>();
+    protected override void Shown()
+    {
+        base.Shown();
+        player = Object.FindAbove<ClipPlayer>();
+    }
+
+    /// Half as far again as it stands: clips throw it about.
+    internal override bool IsIn(in Area seen, in Matrix3x2 place) => IsIn(seen, place, ReachOf(sprite) * 1.5f);
 
     protected internal override void Draw(Pen pen)
     {

@@ -11,6 +11,8 @@ public sealed class SpriteLook : Thing
     /// Adds light instead of covering.
     public bool Glow { get => glow; set => glow = value; }
 
+    internal override bool IsIn(in Area seen, in Matrix3x2 place) => IsIn(seen, place, ReachOf(sprite));
+
     protected internal override void Draw(Pen pen)
     {
         if (sprite == null) return;

@@ -37,7 +37,32 @@ public abstract class Thing : Looks, IFades, IColoured
     public float Dark { get => dark; set => dark = value; }
 
     /// What it stands on together with others, so that nothing comes between them.
-    internal SceneObject Ground => Object.FindAbove<Feet>()?.Object ?? Object;
+    internal SceneObject Ground
+    {
+        get
+        {
+            if (parent != Object.Parent || ground == null) (parent, ground) = (Object.Parent, Object.FindAbove<Feet>()?.Object ?? Object);
+            return ground;
+        }
+    }
+
+    SceneObject? parent, ground;
+
+    protected override void Shown() => ground = null;
+
+    /// May be seen in this part of the world.
+    internal virtual bool IsIn(in Area seen, in Matrix3x2 place) => true;
+
+    /// Whether a drawing that lies this far around its origin can be seen.
+    private protected static bool IsIn(in Area seen, in Matrix3x2 place, float reach)
+    {
+        reach *= MathF.Max(MathF.Abs(place.M11) + MathF.Abs(place.M21), MathF.Abs(place.M12) + MathF.Abs(place.M22)) / Tile;
+        return place.M31 + reach > seen.Left && place.M31 - reach < seen.Right && place.M32 + reach > seen.Bottom && place.M32 - reach < seen.Top;
+    }
+
+    /// The furthest corner of a drawing's canvas from its origin.
+    private protected static float ReachOf(Sprite? sprite) => sprite == null ? 0 :
+        Vector2.Max(Vector2.Abs(sprite.Origin), Vector2.Abs(sprite.Size - sprite.Origin)).Length();
 
     /// From the drawing's units to the view's.
     protected Matrix3x2 Place(Pen pen)
@@ -53,7 +78,13 @@ public abstract class Thing : Looks, IFades, IColoured
     /// What its vertices carry, as the sprite shader reads it.
     protected (uint Tint, uint Extra) Ink(Pen pen, float alpha = 1)
     {
-        var ink = pen.Tint * colour.Fade(alpha);
+        if (alpha < 1) return Ink(pen.Tint.Fade(alpha));
+        return Ink(pen.Tint);
+    }
+
+    (uint Tint, uint Extra) Ink(Colour ink)
+    {
+        if (colour != Colour.White) ink *= colour;
         uint extra = grey ? 0xFF000000 : 0;
         if (flash.A > 0)
         {

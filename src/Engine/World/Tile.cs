@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// What lies in a cell of a tile map. Cells share it; a game adds what its rules need to know.
-public class Tile
+public class Tile : IShared
 {
     /// Fills the cell, from its centre. Darkened by the light map.
     public Sprite? sprite;

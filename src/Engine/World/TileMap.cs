@@ -3,13 +3,14 @@ namespace Engine;
 /// A grid of tiles, one world unit wide each. The object's place is the lower left corner of cell 0, 0.
 public sealed partial class TileMap : Thing
 {
-    Tile?[] tiles = [];
-    Colour[]? colours;
+    [Saved] Tile?[] tiles = [];
+    [Saved] Colour[]? colours;
+    [Saved] Cells bounds;
 
     public TileMap() => Layer = Layer.Floor;
 
     /// The rectangle that was ever filled, until Compress.
-    public Cells Bounds { get; private set; }
+    public Cells Bounds => bounds;
 
     /// The same in the object's own units.
     public Area LocalBounds => new(Bounds.X, Bounds.Y, Bounds.Right, Bounds.Top);
@@ -56,7 +57,7 @@ public sealed partial class TileMap : Thing
         if (filled != Bounds) Resize(filled);
     }
 
-    public void Clear() => (Bounds, tiles, colours) = (default, [], null);
+    public void Clear() => (bounds, tiles, colours) = (default, [], null);
 
     /// The centre of a cell in the world.
     public Vector2 ToWorld(int x, int y) => Vector2.Transform(new(x + 0.5f, y + 0.5f), Object.World);
@@ -74,7 +75,7 @@ public sealed partial class TileMap : Thing
     void Resize(Cells next)
     {
         var (before, old, tints) = (Bounds, tiles, colours);
-        (Bounds, tiles) = (next, new Tile?[next.Count]);
+        (bounds, tiles) = (next, new Tile?[next.Count]);
         if (tints != null) Array.Fill(colours = new Colour[next.Count], Colour.White);
         var kept = next.Within(before);
         for (int y = kept.Y; y < kept.Top; y++)
