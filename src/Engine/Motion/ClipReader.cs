@@ -13,6 +13,7 @@ namespace Engine;
 ///       /title y 0:40 1:0         an object below the player; / alone is the player's own
 ///       at .4 call OnHit 3        an event, with an optional constant
 ///
+/// Of parts, x and y are hundredths of the drawing's height; of objects, units.
 /// Channels: x y r sx sy, s for both sizes, a for alpha, look. What follows // is a comment.
 public sealed class ClipReader(Func<string, ClipSet?> find, Action<int, string> fault)
 {

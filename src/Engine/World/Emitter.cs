@@ -1,9 +1,10 @@
 namespace Engine;
 
-/// How particles are born and what becomes of them. Lengths are units of a drawing, 128 to a tile; pairs are the least and the most.
+/// How particles are born and what becomes of them. Lengths are tiles, or units of the canvas;
+/// pairs are the least and the most.
 public sealed record Emitter
 {
-    /// A soft spot where there is none.
+    /// A soft spot of light or dust where there is none.
     public Sprite? Sprite { get; init; }
 
     /// Born at once, and then so many a second for so many seconds.
@@ -26,7 +27,7 @@ public sealed record Emitter
     /// Radius around the object in which they are born.
     public float Around { get; init; }
 
-    /// Size at birth and at the end; of a soft spot, its radius.
+    /// Size at birth and at the end; as parts of the drawing's own.
     public Vector2 Size { get; init; } = Vector2.One;
 
     /// Degrees a second.

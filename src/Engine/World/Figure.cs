@@ -30,7 +30,8 @@ public sealed class Figure : Thing
     {
         if (sprite == null) return;
         var (body, all) = (PoseOf("all"), sprite.Parts);
-        var place = At(Vector2.Zero, body) * Place(pen);
+        float unit = sprite.Size.Y / 100;
+        var place = At(Vector2.Zero, body, unit) * Place(pen);
         Span<Piece> pieces = stackalloc Piece[all.Length];
         int count = 0;
         for (int i = 0; i < all.Length; i++)
@@ -39,7 +40,7 @@ public sealed class Figure : Thing
             var pose = PoseOf(all[i].Name);
             if (all[i].Look.Length > 0 && all[i].Look != LookOf(all[i].Name, pose.Look ?? look)) continue;
             var (tint, extra) = Ink(pen, body.Alpha * pose.Alpha);
-            pieces[count++] = new(i, At(all[i].Pivot, pose) * place, tint, extra);
+            pieces[count++] = new(i, At(all[i].Pivot, pose, unit) * place, tint, extra);
         }
         pieces = pieces[..count];
         foreach (ref var piece in pieces) Draw(pen, all[piece.Part].Ink, piece);
@@ -68,12 +69,12 @@ public sealed class Figure : Thing
         return first;
     }
 
-    /// Sizes and turns a part about its pivot, then moves it.
-    static Matrix3x2 At(Vector2 pivot, in Pose pose)
+    /// Sizes and turns a part about its pivot, then moves it. Clips count in hundredths of the height, so they serve every body.
+    static Matrix3x2 At(Vector2 pivot, in Pose pose, float unit)
     {
         var (sin, cos) = MathF.SinCos(pose.Angle * (MathF.PI / 180));
         float a = cos * pose.ScaleX, b = sin * pose.ScaleX, c = -sin * pose.ScaleY, d = cos * pose.ScaleY;
-        return new(a, b, c, d, pivot.X + pose.X - pivot.X * a - pivot.Y * c, pivot.Y + pose.Y - pivot.X * b - pivot.Y * d);
+        return new(a, b, c, d, pivot.X + pose.X * unit - pivot.X * a - pivot.Y * c, pivot.Y + pose.Y * unit - pivot.X * b - pivot.Y * d);
     }
 
     readonly record struct Piece(int Part, Matrix3x2 Place, uint Tint, uint Extra);

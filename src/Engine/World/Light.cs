@@ -67,11 +67,11 @@ public sealed class Light : Component
         else Soft.Spot(pen, Vector2.Zero, new(radius), Soft.Light, radius < 1.5f ? 16 : 32, now, adds: true);
     }
 
-    internal void DrawHalo(Pen pen)
+    internal void DrawHalo(Pen pen, Sprite spot)
     {
-        if (halo <= 0 || !Reaches(pen.Seen)) return;
+        if (!Reaches(pen.Seen)) return;
         pen.Place = Matrix3x2.CreateTranslation(Place);
-        Soft.Spot(pen, Vector2.Zero, new(halo), Soft.Light, 16, now.Fade(0.5f), adds: true);
+        pen.Draw(spot.Page, spot.Whole, -halo, -halo, 2 * halo, 2 * halo, now.Fade(0.5f).PackGlow());
     }
 
     bool Reaches(in Area seen)

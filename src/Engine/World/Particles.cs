@@ -82,26 +82,25 @@ public sealed class Particles : Thing
 
     protected internal override void Draw(Pen pen)
     {
-        bool flies = Object.Box == null;
-        var whole = flies ? Matrix3x2.Identity : Place(pen);
-        float unit = flies ? 1 / Tile : 1;
+        if (count == 0) return;
+        var sprite = emitter.Sprite ?? App.Atlases.Find("light");
+        var whole = Object.Box == null ? Matrix3x2.Identity : Place(pen);
         for (int i = 0; i < count; i++)
         {
             ref var one = ref all[i];
-            float age = one.Age / one.Life, size = (emitter.Size.X + (emitter.Size.Y - emitter.Size.X) * age) * one.Scale * unit;
+            float age = one.Age / one.Life, size = (emitter.Size.X + (emitter.Size.Y - emitter.Size.X) * age) * one.Scale;
             var colour = pen.Tint * Colour * Colour.Mix(emitter.From, emitter.To, age);
             if (colour.A <= 0 || size <= 0) continue;
             var (sin, cos) = MathF.SinCos(one.Angle * (MathF.PI / 180));
             pen.Place = new Matrix3x2(cos * size, sin * size, -sin * size, cos * size, one.Place.X, one.Place.Y) * whole;
-            if (emitter.Sprite is { } sprite) pen.Draw(sprite.Page, sprite.Whole, emitter.Glows ? colour.PackGlow() : colour.Pack());
-            else Soft.Spot(pen, Vector2.Zero, Vector2.One, Soft.Shadow, 8, colour, emitter.Glows);
+            pen.Draw(sprite.Page, sprite.Whole, emitter.Glows ? colour.PackGlow() : colour.Pack());
         }
     }
 
     void Move(float delta)
     {
         float kept = MathF.Exp(-emitter.Drag * delta);
-        var pull = emitter.Gravity * delta * (Object.Box == null ? 1 / Tile : 1);
+        var pull = emitter.Gravity * delta;
         for (int i = 0; i < count; i++)
         {
             ref var one = ref all[i];
@@ -123,13 +122,12 @@ public sealed class Particles : Thing
     {
         if (count == Most) return;
         if (count == all.Length) Array.Resize(ref all, Math.Clamp(count * 2, 16, Most));
-        bool flies = Object.Box == null;
-        var place = flies ? Object.World : Matrix3x2.Identity;
-        float unit = flies ? 1 / Tile : 1, scale = new Vector2(place.M11, place.M12).Length();
+        var place = Object.Box == null ? Object.World : Matrix3x2.Identity;
+        float scale = new Vector2(place.M11, place.M12).Length();
         var (sin, cos) = MathF.SinCos((emitter.Angle + (chance.Next() - 0.5f) * emitter.Spread) * (MathF.PI / 180));
-        var speed = Vector2.TransformNormal(new Vector2(cos, sin) * Between(emitter.Speed) * unit, place);
+        var speed = Vector2.TransformNormal(new Vector2(cos, sin) * Between(emitter.Speed), place);
         var (y, x) = MathF.SinCos(chance.Next() * MathF.Tau);
-        var start = Vector2.Transform(new Vector2(x, y) * emitter.Around * MathF.Sqrt(chance.Next()) * unit, place);
+        var start = Vector2.Transform(new Vector2(x, y) * emitter.Around * MathF.Sqrt(chance.Next()), place);
         all[count++] = new()
         {
             Place = start + speed * age, Speed = speed, Age = age, Life = MathF.Max(0.01f, Between(emitter.Life)),

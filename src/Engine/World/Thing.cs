@@ -1,12 +1,8 @@
 namespace Engine;
 
-/// Something drawn that stands, lies or flies in the world. It also serves on a canvas, where one of its drawing's units is
-/// one of the canvas's.
+/// Something drawn that stands, lies or flies in the world, whose unit is a tile. It also serves on a canvas.
 public abstract class Thing : Looks, IFades, IColoured
 {
-    /// Units of a drawing in a tile, which is the world's unit.
-    public const float Tile = 128;
-
     [Saved] Layer layer = Layer.Things;
     [Saved] int order;
     [Saved] Colour colour = Colour.White, flash = Colour.Clear;
@@ -56,7 +52,7 @@ public abstract class Thing : Looks, IFades, IColoured
     /// Whether a drawing that lies this far around its origin can be seen.
     private protected static bool IsIn(in Area seen, in Matrix3x2 place, float reach)
     {
-        reach *= MathF.Max(MathF.Abs(place.M11) + MathF.Abs(place.M21), MathF.Abs(place.M12) + MathF.Abs(place.M22)) / Tile;
+        reach *= MathF.Max(MathF.Abs(place.M11) + MathF.Abs(place.M21), MathF.Abs(place.M12) + MathF.Abs(place.M22));
         return place.M31 + reach > seen.Left && place.M31 - reach < seen.Right && place.M32 + reach > seen.Bottom && place.M32 - reach < seen.Top;
     }
 
@@ -65,15 +61,8 @@ public abstract class Thing : Looks, IFades, IColoured
         Vector2.Max(Vector2.Abs(sprite.Origin), Vector2.Abs(sprite.Size - sprite.Origin)).Length();
 
     /// From the drawing's units to the view's.
-    protected Matrix3x2 Place(Pen pen)
-    {
-        float unit = Object.Box == null ? 1 / Tile : 1;
-        var place = pen.Place;
-        (place.M21, place.M22) = (place.M21 * unit, place.M22 * unit);
-        if (mirrored) unit = -unit;
-        (place.M11, place.M12) = (place.M11 * unit, place.M12 * unit);
-        return place;
-    }
+    private protected Matrix3x2 Place(Pen pen) =>
+        mirrored ? pen.Place with { M11 = -pen.Place.M11, M12 = -pen.Place.M12 } : pen.Place;
 
     /// What its vertices carry, as the sprite shader reads it.
     protected (uint Tint, uint Extra) Ink(Pen pen, float alpha = 1)

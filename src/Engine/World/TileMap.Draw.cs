@@ -40,7 +40,7 @@ public sealed partial class TileMap
     static void Draw(Pen pen, Sprite sprite, int x, int y, uint tint, uint extra)
     {
         var patch = sprite.Whole;
-        pen.Draw(sprite.Page, patch, x + 0.5f + patch.X / Tile, y + 0.5f + patch.Y / Tile, patch.Width / Tile, patch.Height / Tile, tint, extra);
+        pen.Draw(sprite.Page, patch, x + 0.5f + patch.X, y + 0.5f + patch.Y, patch.Width, patch.Height, tint, extra);
     }
 
     /// In quarters, each corner as dark as the floor is stained there.
@@ -48,8 +48,8 @@ public sealed partial class TileMap
     {
         var patch = sprite.Whole;
         var own = pen.Tint * Colour * ColourOf(x, y);
-        var corner = Vector2.Transform(new(x + 0.5f + patch.X / Tile, y + 0.5f + patch.Y / Tile), pen.Place);
-        Vector2 along = Vector2.TransformNormal(new(patch.Width / Tile / 2, 0), pen.Place), up = Vector2.TransformNormal(new(0, patch.Height / Tile / 2), pen.Place);
+        var corner = Vector2.Transform(new(x + 0.5f + patch.X, y + 0.5f + patch.Y), pen.Place);
+        Vector2 along = Vector2.TransformNormal(new(patch.Width / 2, 0), pen.Place), up = Vector2.TransformNormal(new(0, patch.Height / 2), pen.Place);
         Span<Vertex> grid = stackalloc Vertex[9];
         for (int i = 0; i < 9; i++)
         {

@@ -14,6 +14,7 @@ public sealed partial class WorldCamera
 
     readonly List<Light> lights = [];
     Lineup? lineup;
+    Sprite? shadow, spot;
     Texture? lightMap, picture;
 
     /// The light where no lamp shines.
@@ -73,7 +74,8 @@ public sealed partial class WorldCamera
         DrawTops(pen);
         DrawBeyond(pen);
         Draw(pen, Layer.Things);
-        foreach (var light in lights) light.DrawHalo(pen);
+        foreach (var light in lights)
+            if (light.Halo > 0) light.DrawHalo(pen, spot ??= App.Atlases.Find("light"));
         Draw(pen, Layer.Effects);
         pen.Place = Matrix3x2.Identity;
         if (vignette > 0) Soft.Spot(pen, pen.Seen.Centre, pen.Seen.Size * 0.64f, Soft.Rim, 32, Soft.Night.Fade(vignette), adds: false);
@@ -141,12 +143,15 @@ public sealed partial class WorldCamera
         return at;
     }
 
-    static void DrawShadow(Pen pen, in Lineup.Entry entry)
+    /// Thrown a little to the lower right, as all light in the drawings comes from the upper left.
+    void DrawShadow(Pen pen, in Lineup.Entry entry)
     {
         var size = entry.Thing.Shadow;
         if (size == default) return;
+        var corner = entry.Feet + size * new Vector2(0.12f - 1.15f, -0.18f - 1.15f);
+        var sprite = shadow ??= App.Atlases.Find("shadow");
         pen.Place = Matrix3x2.Identity;
-        Soft.Spot(pen, entry.Feet + size * new Vector2(0.12f, -0.18f), size * 1.15f, Soft.Shadow, 8, Soft.Night.Fade(0.62f * entry.Thing.Alpha), adds: false);
+        pen.Draw(sprite.Page, sprite.Whole, corner.X, corner.Y, size.X * 2.3f, size.Y * 2.3f, Colour.White.Fade(0.8f * entry.Thing.Alpha).Pack());
     }
 
     void DrawTops(Pen pen)

@@ -2,14 +2,14 @@ namespace Engine.Tests.World;
 
 public class FigureTests
 {
-    /// Squares of 20 units about their place. U tells them apart: its outline first, then its fill.
+    /// Squares about their place. U tells them apart: its outline first, then its fill.
     static SpritePart Part(string name, string look, float x, float y, float u) => new(name, look, new(x, y),
-        new(u, 0, u, 0, x - 12, y - 12, 24, 24), new(u + 0.5f, 0, u + 0.5f, 0, x - 10, y - 10, 20, 20));
+        new(u, 0, u, 0, x - 0.12f, y - 0.12f, 0.24f, 0.24f), new(u + 0.5f, 0, u + 0.5f, 0, x - 0.1f, y - 0.1f, 0.2f, 0.2f));
 
     static Sprite Someone() => new()
     {
-        Name = "someone", Page = 0, Whole = default, Size = new(100, 140), Origin = new(50, 0),
-        Parts = [Part("body", "", 0, 30, 0.1f), Part("armR", "", 20, 50, 0.2f), Part("face", "open", 0, 80, 0.3f), Part("face", "shut", 0, 80, 0.4f)]
+        Name = "someone", Page = 0, Whole = default, Size = new(1, 2), Origin = new(0.5f, 0),
+        Parts = [Part("body", "", 0, 0.3f, 0.1f), Part("armR", "", 0.2f, 0.5f, 0.2f), Part("face", "open", 0, 0.8f, 0.3f), Part("face", "shut", 0, 0.8f, 0.4f)]
     };
 
     static Vertex[] Draw(Figure figure, out Pen pen)
@@ -49,7 +49,7 @@ public class FigureTests
         var player = one.Add<ClipPlayer>(player => player.Clips = ClipSet.Read("""
             wave 1 once
               armR r 0:0 1:90
-              armR x 0:0 1:64
+              armR x 0:0 1:25
               face look 1:shut
             fall 1 once
               all r 0:90
@@ -59,15 +59,15 @@ public class FigureTests
         app.Frame(1);
         var vertices = Draw(figure, out _);
         Assert.Equal([0.1f, 0.2f, 0.4f], Pieces(vertices)[..3]);
-        Near(new(3 + (20 + 64) / 128f, 5 + 50 / 128f), Centre(vertices, 1));
+        Near(new(3.7f, 5.5f), Centre(vertices, 1));
         // The upper left corner went to the lower left one.
         Assert.True(vertices[4].X < Centre(vertices, 1).X && vertices[4].Y < Centre(vertices, 1).Y);
 
         player.Play("fall");
         app.Frame(1);
-        Near(new(3 - 50 / 128f, 5 + 20 / 128f), Centre(Draw(figure, out _), 1));
+        Near(new(2.5f, 5.2f), Centre(Draw(figure, out _), 1));
         figure.Mirrored = true;
-        Near(new(3 + 50 / 128f, 5 + 20 / 128f), Centre(Draw(figure, out _), 1));
+        Near(new(3.5f, 5.2f), Centre(Draw(figure, out _), 1));
     }
 
     [Fact]

@@ -2,7 +2,8 @@ namespace Engine.Tests.World;
 
 public class ParticleTests
 {
-    static readonly Emitter sparks = new() { Burst = 5, Rate = 100, Seconds = 0.2f, Life = new(0.1f, 0.3f), Speed = new(64, 128) };
+    static readonly Sprite spot = new() { Name = "spot", Page = 0, Whole = new(0, 0, 0, 0, -0.05f, -0.05f, 0.1f, 0.1f), Size = new(0.1f), Origin = new(0.05f) };
+    static readonly Emitter sparks = new() { Burst = 5, Rate = 100, Seconds = 0.2f, Life = new(0.1f, 0.3f), Speed = new(0.5f, 1), Sprite = spot };
 
     static (App App, Particles Particles) Make(bool window)
     {

@@ -77,16 +77,16 @@ public class WorldBench
 
     static readonly Sprite[] things = [.. Enumerable.Range(0, 10).Select(i => new Sprite
     {
-        Name = "thing", Page = 0, Size = new(100, 100), Origin = new(50, 50), Whole = new(0.1f, 0.1f, 0.2f, 0.2f, -50, -50, 100, 100)
+        Name = "thing", Page = 0, Size = new(0.8f, 0.8f), Origin = new(0.4f, 0.4f), Whole = new(0.1f, 0.1f, 0.2f, 0.2f, -0.4f, -0.4f, 0.8f, 0.8f)
     })];
 
     static Sprite Thing(int i) => things[i];
 
     static readonly Sprite body = new()
     {
-        Name = "body", Page = 0, Size = new(100, 140), Origin = new(50, 0), Whole = default,
+        Name = "body", Page = 0, Size = new(0.8f, 1.1f), Origin = new(0.4f, 0), Whole = default,
         Parts = [.. "legL legR body armL armR head face".Split(' ').Select((name, i) => new SpritePart(name, name == "face" ? "open" : "",
-            new(0, i * 15), new(0, 0, 0.1f, 0.1f, -20, i * 15, 40, 30), new(0, 0, 0.1f, 0.1f, -20, i * 15, 40, 30)))]
+            new(0, i * 0.1f), new(0, 0, 0.1f, 0.1f, -0.15f, i * 0.1f, 0.3f, 0.2f), new(0, 0, 0.1f, 0.1f, -0.15f, i * 0.1f, 0.3f, 0.2f)))]
     };
 
     static Sprite Body() => body;

@@ -4,10 +4,10 @@ public class WorldCameraTests
 {
     readonly Card card = new();
 
-    /// Drawings are 64 units wide and known by their U.
+    /// Drawings are half a tile wide and known by their U.
     static Sprite Sprite(float u) => new()
     {
-        Name = "thing", Page = 0, Size = new(64, 64), Origin = new(32, 32), Whole = new(u, 0, u, 0, -32, -32, 64, 64)
+        Name = "thing", Page = 0, Size = new(0.5f, 0.5f), Origin = new(0.25f, 0.25f), Whole = new(u, 0, u, 0, -0.25f, -0.25f, 0.5f, 0.5f)
     };
 
     (App App, WorldCamera Camera) Open()
