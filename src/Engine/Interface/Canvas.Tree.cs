@@ -22,8 +22,8 @@ public sealed partial class Canvas
     {
         Begin(pen);
         var around = Outermost(Object);
-        Inside(Object, ref around, out _);
-        DrawInside(pen, Object, around);
+        Inside(Object, ref around, out var group);
+        Draw(pen, Object, around, group);
         End(pen);
     }
 
@@ -100,9 +100,14 @@ public sealed partial class Canvas
         var around = outside;
         around.Place = one.Local * outside.Place;
         foreach (var component in one.ComponentList)
-            if (component is Canvas { Enabled: true }) return;
+            if (component is Canvas { Gone: false }) return;
         Inside(one, ref around, out var group);
-        if (around.Tint.A == 0) return;
+        Draw(pen, one, around, group);
+    }
+
+    void Draw(Pen pen, SceneObject one, in Around around, Group? group)
+    {
+        if (around.Tint.A == 0 || around.Clip.Width <= 0 || around.Clip.Height <= 0) return;
         if (group is { Layer: { } layer } && group.LayerFrame == App.Clock.Frames) DrawLayer(pen, layer, around);
         else DrawInside(pen, one, around);
     }
@@ -151,7 +156,7 @@ public sealed partial class Canvas
         for (int i = children.Count - 1; i >= 0; i--)
         {
             var child = children[i];
-            if (!child.ActiveInTree || child.Own<Canvas>() is { Enabled: true }) continue;
+            if (!child.ActiveInTree || child.Own<Canvas>() != null) continue;
             var inside = around;
             inside.Place = child.Local * around.Place;
             Inside(child, ref inside, out _);

@@ -172,6 +172,9 @@ public class CanvasTests
         Assert.Equal((455, 635, 10, 10), stage.Quad(2));
         Assert.Equal(Colour.White.Fade(0.5f).Pack(), stage.Corners[8].Vertex.Tint);
         Assert.Equal(1, stage.Calls);
+        inner.Get<Canvas>().Enabled = false;
+        stage.Frame();
+        Assert.Equal(8, stage.Corners.Count);
     }
 
     sealed class Camera : IWorldView
