@@ -10,6 +10,8 @@ public abstract class Thing : Looks, IFades, IColoured
     [Saved] Vector2 shadow;
     [Saved] float dark = 0.5f;
 
+    SceneObject? parent, ground;
+
     public Layer Layer { get => layer; set => layer = value; }
 
     /// Higher ones lie on top: among those with the same feet, or in the whole layer where feet do not count.
@@ -41,8 +43,6 @@ public abstract class Thing : Looks, IFades, IColoured
             return ground;
         }
     }
-
-    SceneObject? parent, ground;
 
     protected override void Shown() => ground = null;
 
@@ -83,23 +83,4 @@ public abstract class Thing : Looks, IFades, IColoured
         }
         return (ink.Pack(), extra);
     }
-}
-
-/// All that is drawn on this object and below it stands on its place: a tower with its barrel and its badge.
-public sealed class Feet : Component;
-
-/// What lies over what in the world.
-public enum Layer : byte
-{
-    /// Floor, walls and what lies or hangs flat on them. Darkened by the light map.
-    Floor,
-
-    /// Stands on the floor: whoever's feet are lower on the screen is nearer. Tinted by the light at its feet.
-    Things,
-
-    /// Shots, sparks, glows.
-    Effects,
-
-    /// Bars, numbers and markers, never darkened.
-    Marks
 }
