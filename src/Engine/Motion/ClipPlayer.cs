@@ -79,10 +79,10 @@ public sealed class ClipPlayer : Component
     protected override void Frame()
     {
         double left = App.Clock.Delta * speed;
+        gliding = Math.Max(0, gliding - App.Clock.Delta);
         if (left == 0) return;
         CallWaiting(left);
         if (born == App.Clock.Frames) return;
-        gliding = Math.Max(0, gliding - App.Clock.Delta);
         advancing = true;
         try { Advance(left); }
         finally { advancing = false; }

@@ -49,7 +49,7 @@ public sealed class Light : Component
         float far = way.LengthSquared();
         if (far >= radius * radius) return default;
         float part = MathF.Sqrt(far) / radius;
-        float strength = Soft.At(room != default ? Soft.Edge : Soft.Light, part);
+        float strength = Soft.At(room != default ? Soft.Edge : width < 360 ? Soft.Beam : Soft.Light, part);
         if (width < 360 && far > 0)
         {
             float turn = MathF.Abs(MathF.IEEERemainder(MathF.Atan2(way.Y, way.X) * (180 / MathF.PI) - angle, 360));

@@ -28,7 +28,7 @@ public sealed class ScreenEffect : View, IFades
         pen.Batch.Use(pen.Atlases.AnyPage);
         pen.Place = Matrix3x2.Identity;
         var now = colour.Fade(Math.Clamp(weight, 0, 1));
-        if (edges) Soft.Spot(pen, Vector2.Zero, new(1.2f), Soft.Rim, 32, now, glow);
+        if (edges) Soft.Spot(pen, Vector2.Zero, Vector2.One, Soft.Warning, 32, now, glow);
         else pen.Fill(-1, -1, 2, 2, glow ? now.PackGlow() : now.Pack());
     }
 }

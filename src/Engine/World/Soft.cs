@@ -5,9 +5,10 @@ static class Soft
 {
     /// How strong a light is at a part of its radius.
     internal static readonly Vector2[] Light = [new(0, 1), new(0.25f, 0.82f), new(0.55f, 0.45f), new(0.8f, 0.14f), new(1, 0)];
-    internal static readonly Vector2[] Shadow = [new(0, 1), new(0.62f, 0.78f), new(1, 0)];
+    internal static readonly Vector2[] Beam = [new(0, 0), new(0.1f, 0.9f), new(0.55f, 0.5f), new(0.8f, 0.16f), new(1, 0)];
     internal static readonly Vector2[] Edge = [new(0, 1), new(0.35f, 0.8f), new(0.7f, 0.2f), new(1, 0)];
     internal static readonly Vector2[] Rim = [new(0.7f, 0), new(1, 1), new(1.6f, 1)];
+    internal static readonly Vector2[] Warning = [new(0.55f, 0), new(0.8f, 0.15f), new(1, 0.45f), new(1.4f, 1)];
 
     /// The colour of shadows.
     internal static readonly Colour Night = Colour.FromHex("0B0D20");
@@ -44,13 +45,13 @@ static class Soft
     {
         const int sides = 8;
         Span<Vertex> inner = stackalloc Vertex[sides + 1], outer = stackalloc Vertex[sides + 1];
-        for (int ring = 0; ring < Light.Length; ring++)
+        for (int ring = 0; ring < Beam.Length; ring++)
         {
             for (int i = 0; i <= sides; i++)
             {
                 float side = 2f * i / sides - 1;
                 var (sin, cos) = MathF.SinCos((angle + side * width / 2) * (MathF.PI / 180));
-                outer[i] = At(pen, new Vector2(cos, sin) * radius * Light[ring].X, Pack(colour, Light[ring].Y * Side(MathF.Abs(side)), adds: true));
+                outer[i] = At(pen, new Vector2(cos, sin) * radius * Beam[ring].X, Pack(colour, Beam[ring].Y * Side(MathF.Abs(side)), adds: true));
             }
             if (ring > 0)
                 for (int i = 0; i < sides; i++) pen.Batch.Quad(inner[i], outer[i], outer[i + 1], inner[i + 1]);
@@ -59,7 +60,7 @@ static class Soft
     }
 
     /// Strength of a cone from its middle, 0, to its side, 1.
-    internal static float Side(float part) => Math.Clamp((1 - part) * 2.5f, 0, 1);
+    internal static float Side(float part) => Math.Clamp((1 - part) * 1.5f, 0, 1);
 
     /// A rectangle that fades outwards over an edge, with round corners.
     internal static void Room(Pen pen, Vector2 half, float edge, Colour colour)

@@ -11,6 +11,9 @@ public sealed class SpriteLook : Thing
     /// Adds light instead of covering.
     public bool Glow { get => glow; set => glow = value; }
 
+    /// What is drawn in one piece has its origin in the middle of a cell, and ends where it touches the floor.
+    internal override float Foot => (sprite?.Whole.Y ?? 0) + Shadow.Y;
+
     internal override bool IsIn(in Area seen, in Matrix3x2 place) => IsIn(seen, place, ReachOf(sprite));
 
     protected internal override void Draw(Pen pen)

@@ -46,6 +46,9 @@ public abstract class Thing : Looks, IFades, IColoured
 
     protected override void Shown() => ground = null;
 
+    /// Height of its shadow's middle above its origin, in tiles.
+    internal virtual float Foot => 0;
+
     /// May be seen in this part of the world.
     internal virtual bool IsIn(in Area seen, in Matrix3x2 place) => true;
 

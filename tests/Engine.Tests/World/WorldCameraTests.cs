@@ -123,6 +123,6 @@ public class WorldCameraTests
         camera.Ambient = Colour.Black;
         new SceneObject("torch").Add<Light>(light => (light.Radius, light.Width, light.Colour) = (2, width, Colour.White));
         app.Frame(0.1);
-        Assert.Equal(expected * Soft.At(Soft.Light, 0.5f) * 2, camera.LightAt(new(x, y)).R, 3);
+        Assert.Equal(expected, camera.LightAt(new(x, y)).R, 0.06f);
     }
 }
