@@ -24,7 +24,7 @@ public sealed class Figure : Thing
     }
 
     /// Half as far again as it stands: clips throw it about.
-    internal override bool IsIn(in Area seen, in Matrix3x2 place) => IsIn(seen, place, ReachOf(sprite) * 1.5f);
+    internal override bool IsIn(in Area seen, in Matrix3x2 place) => sprite != null && IsIn(seen, place, sprite.Reach * 1.5f);
 
     protected internal override void Draw(Pen pen)
     {

@@ -9,6 +9,9 @@ public enum Layer : byte
     /// Floor, walls and what lies or hangs flat on them. Darkened by the light map.
     Floor,
 
+    /// Lies on the floor and is never darkened: marked tiles, places to build.
+    Overlay,
+
     /// Stands on the floor: whoever's feet are lower on the screen is nearer. Tinted by the light at its feet.
     Things,
 

@@ -10,7 +10,10 @@ sealed class Lineup(App app)
         internal Vector2 Feet;
     }
 
-    const int IndexBits = 24, Digit = 11, Digits = 1 << Digit;
+    /// A key: 24 bits for the index, 10 for the order, 27 for the feet, 3 for the layer.
+    const int IndexBits = 24, FeetAt = 34, LayerAt = 61;
+
+    const int Digit = 11, Digits = 1 << Digit;
 
     readonly int[] places = new int[Digits];
     readonly List<(List<Component> All, int At)> kinds = [];
@@ -39,7 +42,7 @@ sealed class Lineup(App app)
         int at = 0;
         for (int layer = 0; layer < starts.Length; layer++)
         {
-            while (at < count && (int)(keys[at] >> 62) < layer) at++;
+            while (at < count && (int)(keys[at] >> LayerAt) < layer) at++;
             starts[layer] = at;
         }
     }
@@ -74,8 +77,8 @@ sealed class Lineup(App app)
         (entry.Thing, entry.Place) = (thing, place);
         var ground = thing.Ground;
         entry.Feet = ground == thing.Object ? place.Translation : ground.World.Translation;
-        ulong key = (ulong)thing.Layer << 62 | (ulong)(Math.Clamp(thing.Order, -512, 511) + 512) << IndexBits | (uint)count;
-        if (thing.Layer == Layer.Things) key |= (ulong)(Math.Clamp((seen.Top - entry.Feet.Y) / seen.Height + 1, 0, 3.999f) * (1 << 26)) << IndexBits + 10;
+        ulong key = (ulong)thing.Layer << LayerAt | (ulong)(Math.Clamp(thing.Order, -512, 511) + 512) << IndexBits | (uint)count;
+        if (thing.Layer == Layer.Things) key |= (ulong)(Math.Clamp((seen.Top - entry.Feet.Y) / seen.Height + 1, 0, 3.999f) * (1 << 25)) << FeetAt;
         keys[count++] = key;
     }
 

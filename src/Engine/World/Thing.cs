@@ -59,10 +59,6 @@ public abstract class Thing : Looks, IFades, IColoured
         return place.M31 + reach > seen.Left && place.M31 - reach < seen.Right && place.M32 + reach > seen.Bottom && place.M32 - reach < seen.Top;
     }
 
-    /// The furthest corner of a drawing's canvas from its origin.
-    private protected static float ReachOf(Sprite? sprite) => sprite == null ? 0 :
-        Vector2.Max(Vector2.Abs(sprite.Origin), Vector2.Abs(sprite.Size - sprite.Origin)).Length();
-
     /// From the drawing's units to the view's.
     private protected Matrix3x2 Place(Pen pen) =>
         mirrored ? pen.Place with { M11 = -pen.Place.M11, M12 = -pen.Place.M12 } : pen.Place;

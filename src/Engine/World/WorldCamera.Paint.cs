@@ -73,6 +73,7 @@ public sealed partial class WorldCamera
         if (lit) DrawOver(pen, lightMap!, Blend.Multiply, 0);
         DrawTops(pen);
         DrawBeyond(pen);
+        Draw(pen, Layer.Overlay);
         Draw(pen, Layer.Things);
         foreach (var light in lights)
             if (light.Halo > 0) light.DrawHalo(pen, spot ??= App.Atlases.Find("light"));

@@ -77,17 +77,18 @@ public class WorldCameraTests
         Place(0.9f, 0, 5).Layer = Layer.Marks;
         Place(0.7f, 0, 0.5f);
         Place(0.4f, 0, 1.5f);
+        Place(0.2f, 0, 0).Layer = Layer.Overlay;
         Place(0.1f, 0, 0).Layer = Layer.Floor;
         var effect = Place(0.8f, 1, -3);
         effect.Layer = Layer.Effects;
         Place(0.3f, 0, 30);
         app.Frame(0.1);
-        Assert.Equal([0.1f, 0.4f, 0.5f, 0.6f, 0.7f, 0.8f, 0.9f], Drawn());
-        Assert.Equal(new Vector2(360 + 80 - 20, 640 - 240 + 20), card.calls[^1].Pixel(5 * 4));
+        Assert.Equal([0.1f, 0.2f, 0.4f, 0.5f, 0.6f, 0.7f, 0.8f, 0.9f], Drawn());
+        Assert.Equal(new Vector2(360 + 80 - 20, 640 - 240 + 20), card.calls[^1].Pixel(6 * 4));
         effect.Enabled = false;
         tower.Active = false;
         app.Frame(0.1);
-        Assert.Equal([0.1f, 0.4f, 0.7f, 0.9f], Drawn());
+        Assert.Equal([0.1f, 0.2f, 0.4f, 0.7f, 0.9f], Drawn());
     }
 
     [Fact]
@@ -110,6 +111,40 @@ public class WorldCameraTests
         float middle = Soft.At(Soft.Light, 0.5f) * 0.5f + 0.2f;
         Assert.Equal(middle, (things[4].Tint & 255) / 255f, 0.01f);
         Assert.Equal(0.6f, (things[8].Tint & 255) / 255f, 0.01f);
+    }
+
+    [Fact]
+    public void AFrameOfTheWorldAllocatesNothing()
+    {
+        var (app, camera) = Open();
+        using var _ = app;
+        (card.keeps, camera.Lit) = (false, true);
+        var sprite = new Sprite
+        {
+            Name = "someone", Page = 0, Size = new(1, 1), Origin = default, Whole = default,
+            Parts = [new("legL", "", default, new(0, 0, 1, 1, 0, 0, 1, 1), new(0, 0, 1, 1, 0, 0, 1, 1))]
+        };
+        var clips = ClipSet.Read("walk 1 loop\n legL r 0:0 .5:90 1:0\n at .5 call OnStep\n /title y 0:0 .5:1 1:0");
+        for (int i = 0; i < 20; i++)
+        {
+            var one = new SceneObject("one");
+            one.Add<Walker>();
+            one.Add<Light>();
+            new SceneObject("title", one);
+            one.Add<Figure>(figure => figure.Sprite = sprite);
+            one.Add<ClipPlayer>(player => player.Clips = clips).Play("walk");
+            one.Add<Particles>(particles => particles.Emitter = new() { Rate = 30, Sprite = Sprite(0.1f) });
+        }
+        for (int i = 0; i < 120; i++) app.Frame(1 / 30.0);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        for (int i = 0; i < 60; i++) app.Frame(1 / 30.0);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+
+    sealed class Walker : Component
+    {
+        int steps;
+        public void OnStep() => steps++;
     }
 
     [Theory]
