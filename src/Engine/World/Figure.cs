@@ -26,6 +26,8 @@ public sealed class Figure : Thing
     /// Half as far again as it stands: clips throw it about.
     internal override bool IsIn(in Area seen, in Matrix3x2 place) => sprite != null && IsIn(seen, place, sprite.Reach * 1.5f);
 
+    internal override float Substance => Alpha * PoseOf("all").Alpha;
+
     protected internal override void Draw(Pen pen)
     {
         if (sprite == null) return;

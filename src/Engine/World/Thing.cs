@@ -49,6 +49,9 @@ public abstract class Thing : Looks, IFades, IColoured
     /// Height of its shadow's middle above its origin, in tiles.
     internal virtual float Foot => 0;
 
+    /// How much of its shadow is left, from 0 to 1.
+    internal virtual float Substance => Alpha;
+
     /// May be seen in this part of the world.
     internal virtual bool IsIn(in Area seen, in Matrix3x2 place) => true;
 

@@ -152,7 +152,7 @@ public sealed partial class WorldCamera
         var corner = Vector2.Transform(new(0, entry.Thing.Foot), entry.Place) + size * new Vector2(0.12f - 1.15f, -0.18f - 1.15f);
         var sprite = shadow ??= App.Atlases.Find("shadow");
         pen.Place = Matrix3x2.Identity;
-        pen.Draw(sprite.Page, sprite.Whole, corner.X, corner.Y, size.X * 2.3f, size.Y * 2.3f, Colour.White.Fade(0.8f * entry.Thing.Alpha).Pack());
+        pen.Draw(sprite.Page, sprite.Whole, corner.X, corner.Y, size.X * 2.3f, size.Y * 2.3f, Colour.White.Fade(0.8f * entry.Thing.Substance).Pack());
     }
 
     void DrawTops(Pen pen)
