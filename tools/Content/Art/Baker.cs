@@ -5,8 +5,8 @@ namespace Content;
 /// Turns a piece of a drawing into pixels: premultiplied RGBA, the outline apart from the fill.
 sealed class Baker(Palette palette)
 {
-    /// Every texel is the average of so many by so many.
-    const int Fine = 3;
+    /// Every texel is the average of so many by so many. 3 take twice as long and nobody can tell them apart.
+    const int Fine = 2;
 
     /// Rows of texels that are drawn at a time: large backdrops would need too much memory.
     const int Band = 128;
@@ -16,9 +16,10 @@ sealed class Baker(Palette palette)
 
     readonly SKColor ink = SKColor.Parse(palette.Find("ink")), night = SKColor.Parse(palette.Find("night1"));
 
-    /// The drawing's upper left corner is the picture's. Scales are texels a drawing unit. Ink is null where there is no outline.
-    public (byte[] Fill, byte[]? Ink) Bake(Figure figure, Figure.Piece piece, int width, int height, float scaleX, float scaleY)
+    /// Ink is null where there is no outline.
+    public (byte[] Fill, byte[]? Ink) Bake(Figure figure, Figure.Piece piece, Frame frame)
     {
+        var (left, up, width, height, scaleX, scaleY) = frame;
         byte[] fill = new byte[width * height * 4];
         byte[]? solid = piece.Outline > 0 ? new byte[width * Fine * height * Fine] : null;
         using var surface = SKSurface.Create(new SKImageInfo(width * Fine, Math.Min(height, Band) * Fine, SKColorType.Rgba8888, SKAlphaType.Premul));
@@ -31,7 +32,7 @@ sealed class Baker(Palette palette)
             canvas.Save();
             canvas.Translate(0, -top * Fine);
             canvas.Scale(scaleX * Fine, scaleY * Fine);
-            canvas.Translate(-figure.Left, -figure.Top);
+            canvas.Translate(-left, -up);
             foreach (var node in piece.Nodes) brush.Draw(node);
             canvas.Restore();
             canvas.Flush();
@@ -40,7 +41,7 @@ sealed class Baker(Palette palette)
             Reduce(drawn, fill.AsSpan(top * width * 4), width, rows);
             for (int i = 0, to = top * Fine * width * Fine; solid != null && i < drawn.Length / 4; i++) solid[to + i] = drawn[i * 4 + 3];
         }
-        if (piece.Ground > 0) Sink(fill, width, height, figure.Top, scaleY, piece.Ground);
+        if (piece.Ground > 0) Sink(fill, width, height, up, scaleY, piece.Ground);
         return (fill, solid == null ? null : Outline(solid, width, height, piece.Outline, (scaleX + scaleY) / 2));
     }
 

@@ -42,9 +42,11 @@ sealed class Brush(SKCanvas canvas, Node drawing)
         using var path = Shapes.Path(node);
         if (path == null && node.Name != "g") throw node.Fault($"unknown element '{node.Name}'");
 
-        canvas.Save();
+        int before = canvas.Save();
         float opacity = node.Number("opacity", 1);
-        if (opacity < 1)
+        bool isOne = path != null && node["v"] == null && (style.Fill == "none" || style.Stroke == "none");
+        if (isOne) style = style with { FillOpacity = style.FillOpacity * opacity, StrokeOpacity = style.StrokeOpacity * opacity };
+        else if (opacity < 1)
         {
             using var layer = new SKPaint { Color = SKColors.White.WithAlpha(Byte(opacity)) };
             canvas.SaveLayer(layer);
@@ -57,8 +59,7 @@ sealed class Brush(SKCanvas canvas, Node drawing)
         }
         else if (node["v"] is { } ramp) Shade(node, path, around, own, ramp.Split(' '));
         else Paint(node, path, own, style);
-        if (opacity < 1) canvas.Restore();
-        canvas.Restore();
+        canvas.RestoreToCount(before);
     }
 
     void Paint(Node node, SKPath path, SKMatrix own, Style style)

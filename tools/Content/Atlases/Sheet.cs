@@ -84,12 +84,12 @@ static class Sheet
         /// All parts at rest, in their first look: outlines first, fills second.
         static SKImage Bake(Baker baker, Figure figure, float scale)
         {
-            int width = (int)MathF.Ceiling(figure.Width * scale), height = (int)MathF.Ceiling(figure.Height * scale);
-            var shown = figure.Pieces.DistinctBy(piece => figure.Apart ? piece.Name : "").Select(piece => baker.Bake(figure, piece, width, height, scale, scale)).ToList();
-            byte[] all = new byte[width * height * 4];
+            var frame = Frame.Of(figure, scale);
+            var shown = figure.Pieces.DistinctBy(piece => piece.Name).Select(piece => baker.Bake(figure, piece, frame)).ToList();
+            byte[] all = new byte[frame.Width * frame.Height * 4];
             foreach (var (_, ink) in shown) if (ink != null) all = Baker.Join(ink, all);
             foreach (var (fill, _) in shown) all = Baker.Join(fill, all);
-            return SKImage.FromPixelCopy(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul), all, width * 4);
+            return SKImage.FromPixelCopy(new SKImageInfo(frame.Width, frame.Height, SKColorType.Rgba8888, SKAlphaType.Premul), all, frame.Width * 4);
         }
     }
 }
