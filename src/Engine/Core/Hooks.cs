@@ -25,10 +25,12 @@ sealed class Kind
     internal readonly Type Type;
     internal readonly int Index, Order;
     internal readonly Hook Hooks;
+    internal readonly Saved[] Saved;
 
     Kind(Type type, int index)
     {
         (Type, Index) = (type, index);
+        Saved = Engine.Saved.Of(type);
         Order = type.GetCustomAttribute<OrderAttribute>()?.Value ?? 0;
         foreach (var hook in new[] { Hook.Started, Hook.Frame, Hook.LateFrame, Hook.FixedFrame, Hook.Paused, Hook.Quitting })
             if (Overrides(hook.ToString())) Hooks |= hook;
