@@ -20,11 +20,14 @@ sealed class PrefabBuilder
 
     internal PrefabLinks Links => links;
 
-    internal PrefabBuilder(App app, Blueprint blueprint)
+    /// With where each is written.
+    internal List<(Component Component, Markup At)> Components { get; } = [];
+
+    internal PrefabBuilder(App app, string path)
     {
         this.app = app;
         links = new(app, app.Prefabs.Previews, Faults);
-        Root = Make(blueprint, null);
+        Root = Make(app.Prefabs.Library.Expand(path, app.Prefabs.Previews, Faults), null);
         links.Resolve();
     }
 
@@ -178,6 +181,8 @@ sealed class PrefabBuilder
             return;
         }
         if (Classes.Field(target.GetType(), name) is not { } field) { Unknown(target, name, given.File, given.Line); return; }
+        if (name == "key" && given.Value != "" && target.GetType().Name == "Text" && app.Prefabs.Check?.KnowsText?.Invoke(given.Value) == false)
+            Faults.Add(new(given.File, given.Line, $"there is no text '{given.Value}'"));
         switch (field.What)
         {
             case Saved.Kind.Object or Saved.Kind.Component: links.Refer(target, field, given, around); break;
@@ -216,7 +221,21 @@ sealed class PrefabBuilder
         }
         var component = (Component)Activator.CreateInstance(type)!;
         made.Take(component);
+        Components.Add((component, at));
+        foreach (var field in Saved.Of(type)) Begin(component, field);
         return component;
+    }
+
+    /// A text or list that a file leaves out is empty, not missing.
+    static void Begin(object target, Saved field)
+    {
+        if (field.Type != typeof(string) && field.What is not (Saved.Kind.List or Saved.Kind.Array) || field.Field.GetValue(target) != null) return;
+        field.Field.SetValue(target, field.What switch
+        {
+            Saved.Kind.List => Activator.CreateInstance(field.Type),
+            Saved.Kind.Array => Array.CreateInstance(field.Type.GetElementType()!, 0),
+            _ => ""
+        });
     }
 
     static object? Fall(Component picture, Colour top, Colour bottom)

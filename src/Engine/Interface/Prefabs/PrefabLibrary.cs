@@ -35,6 +35,9 @@ sealed class PrefabLibrary
 
     internal static PrefabLibrary Of(string folder) => all.GetOrAdd(Path.GetFullPath(folder), path => new(path));
 
+    /// The files changed: who asks next reads them again.
+    internal static void Forget(string folder) => all.TryRemove(Path.GetFullPath(folder), out _);
+
     /// "Popups/PopupConfirm", also with "Prefabs/" before it; or a name alone, wherever the file lies.
     internal string? Locate(string path)
     {
@@ -43,16 +46,16 @@ sealed class PrefabLibrary
         return names.GetValueOrDefault(path);
     }
 
-    /// The whole tree of a file. Throws when something in it is wrong.
-    internal Blueprint Expand(string path, bool previews)
+    /// The whole tree of a file. What is wrong in it is replaced by an empty box and added to the faults.
+    internal Blueprint Expand(string path, bool previews, List<Fault> faults)
     {
         lock (gate)
         {
             if (expanded.TryGetValue((path, previews), out var known)) return known;
-            var faults = new List<Fault>();
+            int before = faults.Count;
             var blueprint = new PrefabExpander(this, previews, faults).Expand(path);
-            if (faults.Count > 0) throw new PrefabException([.. Faults, .. faults.Distinct()]);
-            return expanded[(path, previews)] = blueprint;
+            if (faults.Count == before) expanded[(path, previews)] = blueprint;
+            return blueprint;
         }
     }
 

@@ -11,6 +11,9 @@ sealed class PrefabLinks(App app, bool previews, List<Fault> faults)
     /// Handlers and references that may stand in a file that nests this one.
     internal List<Fault> Open { get; } = [];
 
+    /// Those that were found, in the words that Open would use.
+    internal HashSet<(string, int, string)> Settled { get; } = [];
+
     readonly record struct Named(string Name, SceneObject Object, Component? Component, int Depth, Markup At);
 
     readonly record struct Reference(object Target, Saved Field, Given Given, SceneObject Around);
@@ -72,8 +75,9 @@ sealed class PrefabLinks(App app, bool previews, List<Fault> faults)
         foreach (string name in many ? given.Value.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries) : [given.Value])
         {
             if (name == "") continue;
-            if (Find(name, type, around) is { } value) values.Add(value);
-            else Open.Add(new(given.File, given.Line, $"{given.Name}=\"{name}\": there is no {type.Name} of that name"));
+            var value = Find(name, type, around);
+            if (value != null) values.Add(value);
+            Note(given, $"there is no {type.Name} '{name}'", value != null);
         }
         if (many) SetAll(target, field, values);
         else if (values.Count > 0) field.Field.SetValue(target, values[0]);
@@ -105,6 +109,7 @@ sealed class PrefabLinks(App app, bool previews, List<Fault> faults)
         if (given.Value == "") return;
         var value = field.Type.IsGenericType ? field.Type.GetGenericArguments()[0] : null;
         string? wrong = null;
+        string missing = $"nothing around has a method '{call.Method}'";
         var from = call.Object == null ? around : Nearest(call.Object, around, typeof(SceneObject)) as SceneObject;
         for (var at = from; at != null; at = call.Object == null ? at.Parent : null)
             foreach (var component in at.ComponentList)
@@ -114,10 +119,18 @@ sealed class PrefabLinks(App app, bool previews, List<Fault> faults)
                 var own = (EventBase?)field.Field.GetValue(target) ?? (EventBase)Activator.CreateInstance(field.Type)!;
                 own.Bind(binding);
                 field.Field.SetValue(target, own);
+                Note(given, missing, isThere: true);
                 return;
             }
         if (wrong != null) faults.Add(new(given.File, given.Line, $"{given.Name}=\"{given.Value}\": {wrong}"));
-        else Open.Add(new(given.File, given.Line, $"{given.Name}=\"{given.Value}\": nothing around has a method '{call.Method}'"));
+        else Note(given, missing, isThere: false);
+    }
+
+    void Note(Given given, string missing, bool isThere)
+    {
+        missing = $"{given.Name}=\"{given.Value}\": {missing}";
+        if (isThere) Settled.Add((given.File, given.Line, missing));
+        else Open.Add(new(given.File, given.Line, missing));
     }
 
     static void SetAll(object target, Saved field, List<object> all)

@@ -8,15 +8,17 @@ public sealed class Prefabs(App app)
     static readonly Dictionary<Type, Func<App, string, object?>> readers = [];
 
     readonly Dictionary<string, SceneObject?> built = [];
-    readonly PrefabLibrary library = PrefabLibrary.Of(Path.Combine(app.Host.Content, "prefabs"));
+    readonly HashSet<string> building = [];
+
+    internal PrefabLibrary Library { get; } = PrefabLibrary.Of(Path.Combine(app.Host.Content, "prefabs"));
+
+    /// Knows the names of other content, while prefabs are being checked.
+    internal PrefabCheck? Check { get; set; }
 
     /// Fills screens with their samples: for pictures of screens, never for the game.
     public bool Previews { get; set; }
 
     public Palette Palette => field ??= ReadPalette();
-
-    /// What a file's sprite names lead to; a check puts its own search here.
-    internal Func<string, Sprite?> FindSprite { get; set; } = app.Atlases.Find;
 
     /// Files may name the components of this assembly.
     public static void Know(Assembly assembly) => Classes.Know(assembly);
@@ -31,11 +33,16 @@ public sealed class Prefabs(App app)
     public SceneObject? Find(string path)
     {
         if (built.TryGetValue(path, out var known)) return known;
-        if (library.Locate(path) is not { } located) return built[path] = null;
+        if (Library.Locate(path) is not { } located) return built[path] = null;
         if (located != path) return built[path] = Find(located);
-        var builder = new PrefabBuilder(app, library.Expand(path, Previews));
-        if (builder.Faults.Count > 0) throw new PrefabException(builder.Faults);
-        return built[path] = builder.Root;
+        if (!building.Add(path)) throw new PrefabException([new(path + ".xml", 1, "a field of it refers to the file itself")]);
+        try
+        {
+            var builder = new PrefabBuilder(app, path);
+            if (builder.Faults.Count > 0) throw new PrefabException([.. Library.Faults, .. builder.Faults.Distinct()]);
+            return built[path] = builder.Root;
+        }
+        finally { building.Remove(path); }
     }
 
     /// "Popups/PopupConfirm", or a file's name alone. Throws with file and line of all that is wrong in it.
