@@ -1,0 +1,233 @@
+using System.Collections;
+
+namespace Engine;
+
+/// Makes the objects of a blueprint, fills their components, and gathers what is wrong.
+sealed class PrefabBuilder
+{
+    /// Attributes of an object that are a component's under another name.
+    static readonly Dictionary<string, (string Class, string Field)> plates = new()
+    {
+        ["nine"] = ("Picture", "sprite"), ["r"] = ("Picture", "radius"), ["ppu"] = ("Picture", "border"), ["tint"] = ("Picture", "colour")
+    };
+
+    readonly App app;
+    readonly PrefabLinks links;
+
+    internal List<Fault> Faults { get; } = [];
+
+    internal SceneObject Root { get; }
+
+    internal PrefabLinks Links => links;
+
+    internal PrefabBuilder(App app, Blueprint blueprint)
+    {
+        this.app = app;
+        links = new(app, app.Prefabs.Previews, Faults);
+        Root = Make(blueprint, null);
+        links.Resolve();
+    }
+
+    SceneObject Make(Blueprint from, SceneObject? parent)
+    {
+        var made = new SceneObject(app, from.Id ?? from.Kind, template: true)
+        {
+            Position = from.Position, Scale = from.Scale, Angle = from.Angle, Active = !from.IsOff
+        };
+        if (parent != null) made.PlaceUnder(parent);
+        if (from.Style != null) made.Box = new(made, from.Style) { Pivot = from.Pivot };
+        if (from.Id != null) links.Name(made, null, from.Id, from.Depth, from.At);
+        var rest = new List<Given>(from.Attributes);
+        AddLooks(made, from, rest);
+        foreach (var piece in from.Pieces) AddPiece(made, piece);
+        foreach (var given in rest) SetLater(made, from, given);
+        foreach (var child in from.Children) Make(child, made);
+        return made;
+    }
+
+    /// The component of the object's kind, and those that its plate, line and the like need.
+    void AddLooks(SceneObject made, Blueprint from, List<Given> rest)
+    {
+        string? main = from.Kind switch { "text" => "Text", "img" => "Picture", "scroll" or "list" => "Scroll", _ => null };
+        var own = main == null ? null : Add(made, main, from.At);
+        if (main == "Scroll") Add(made, "Mask", from.At);
+        bool bare = from.Find("line") != null && from.Find("fill") == null && from.Find("nine") == null;
+        TakeValue(from, rest);
+        for (int i = 0; i < rest.Count; i++)
+        {
+            var given = rest[i];
+            bool done = true;
+            if (own != null && Classes.Field(own.GetType(), given.Name) != null) Set(own, given, given.Name);
+            else if (plates.TryGetValue(given.Name, out var plate)) Set(One(made, plate.Class, from.At), given, plate.Field);
+            else
+                switch (given.Name)
+                {
+                    case "fill": Fill(One(made, "Picture", from.At), given); break;
+                    case "line": Line(One(made, "Picture", from.At), given, bare); break;
+                    case "clip": if (given.Value is not ("0" or "")) One(made, "Mask", from.At); break;
+                    case "alpha" when from.Kind == "img": break;
+                    case "alpha" or "grey": Set(One(made, "Group", from.At), given, given.Name); break;
+                    default: done = false; break;
+                }
+            if (done) rest.RemoveAt(i--);
+        }
+        if (from.Kind == "img" && from.Find("alpha") is { } alpha) Fade(own, alpha);
+    }
+
+    /// An override by id alone, or else the sample, is the text of a text and the sprite of a picture.
+    void TakeValue(Blueprint from, List<Given> rest)
+    {
+        if (from.Find(PrefabExpander.Value) is not { } value)
+        {
+            if (from.Find("sample") is not { } sample) return;
+            value = sample;
+        }
+        rest.RemoveAll(given => given.Name is PrefabExpander.Value or "sample");
+        string? name = from.Kind switch { "text" => "text", "img" => "sprite", _ => null };
+        if (name == null) { Wrong(value with { Name = from.Id ?? from.Kind }, "on or off"); return; }
+        rest.RemoveAll(given => given.Name == name);
+        rest.Add(value with { Name = name });
+    }
+
+    void Fade(Component? picture, Given alpha)
+    {
+        if (picture == null || Classes.Field(picture.GetType(), "colour") is not { } colour) return;
+        if (Length.TryNumber(alpha.Value, out float part)) colour.Field.SetValue(picture, ((Colour)colour.Field.GetValue(picture)!).Fade(part));
+        else Wrong(alpha, "a number");
+    }
+
+    /// One colour, or two from top to bottom.
+    void Fill(Component? picture, Given given)
+    {
+        int blank = given.Value.IndexOf(' ');
+        if (blank < 0) { Set(picture, given, "colour"); return; }
+        if (picture == null) return;
+        if (app.Prefabs.Palette.TryFind(given.Value[..blank], out var top) && app.Prefabs.Palette.TryFind(given.Value[(blank + 1)..].Trim(), out var bottom))
+            Classes.Field(picture.GetType(), "corners")?.Field.SetValue(picture, Fall(picture, top, bottom));
+        else Wrong(given, "one or two colours");
+    }
+
+    /// A colour and a width in units.
+    void Line(Component? picture, Given given, bool bare)
+    {
+        int blank = given.Value.IndexOf(' ');
+        if (blank < 0) { Wrong(given, "a colour and a width"); return; }
+        Set(picture, given with { Value = given.Value[..blank] }, "lineColour");
+        Set(picture, given with { Value = given.Value[(blank + 1)..] }, "line");
+        if (bare) Set(picture, given with { Value = "clear" }, "colour");
+    }
+
+    void AddPiece(SceneObject made, Piece piece)
+    {
+        var component = Add(made, piece.Name, piece.At);
+        if (component != null) FillFields(component, piece, made);
+    }
+
+    /// What is left belongs to a component of the object that has such a field. A press needs a button.
+    void SetLater(SceneObject made, Blueprint from, Given given)
+    {
+        if (given.IsSpent) return;
+        foreach (var component in made.ComponentList)
+            if (Classes.Field(component.GetType(), given.Name) != null) { Set(component, given, given.Name); return; }
+        if (given.Name == "onClick") Set(Add(made, "Button", from.At), given, given.Name);
+        else Faults.Add(new(given.File, given.Line, $"'{from.Kind}' has no '{given.Name}'"));
+    }
+
+    void FillFields(object target, Piece piece, SceneObject around)
+    {
+        foreach (var given in piece.Fields)
+            if (given.Name == "id" && target is Component named && Classes.Field(target.GetType(), "id") == null) links.Name(around, named, given.Value, 0, piece.At);
+            else Set(target, given, given.Name, around);
+        foreach (var group in piece.Inner.GroupBy(inner => inner.Name)) SetInner(target, group.Key, [.. group], around);
+    }
+
+    /// Values with fields of their own are elements inside the component: one, or several for a list.
+    void SetInner(object target, string name, List<Piece> pieces, SceneObject around)
+    {
+        if (Classes.Field(target.GetType(), name) is not { } field) { Unknown(target, name, pieces[0].At.File, pieces[0].At.Line); return; }
+        bool many = field.What is Saved.Kind.List or Saved.Kind.Array;
+        var type = !many ? field.Type : field.Type.IsArray ? field.Type.GetElementType()! : field.Type.GetGenericArguments()[0];
+        if (Saved.KindOf(type) != Saved.Kind.Copy || !many && pieces.Count > 1)
+        {
+            Faults.Add(new(pieces[^1].At.File, pieces[^1].At.Line, $"'{name}' is written as an attribute, and once"));
+            return;
+        }
+        var values = Array.CreateInstance(type, pieces.Count);
+        for (int i = 0; i < pieces.Count; i++)
+        {
+            var value = Activator.CreateInstance(type)!;
+            FillFields(value, pieces[i], around);
+            values.SetValue(value, i);
+        }
+        field.Field.SetValue(target, !many ? values.GetValue(0) : field.Type.IsArray ? values : Activator.CreateInstance(field.Type, values));
+    }
+
+    void Set(Component? target, Given given, string name)
+    {
+        if (target != null) Set(target, given, name, target.Object);
+    }
+
+    void Set(object target, Given given, string name, SceneObject around)
+    {
+        int dot = name.IndexOf('.');
+        if (dot > 0 && Classes.Field(target.GetType(), name[..dot]) is { What: Saved.Kind.Copy } part)
+        {
+            var value = part.Field.GetValue(target) ?? Activator.CreateInstance(part.Type)!;
+            part.Field.SetValue(target, value);
+            Set(value, given, name[(dot + 1)..], around);
+            return;
+        }
+        if (Classes.Field(target.GetType(), name) is not { } field) { Unknown(target, name, given.File, given.Line); return; }
+        switch (field.What)
+        {
+            case Saved.Kind.Object or Saved.Kind.Component: links.Refer(target, field, given, around); break;
+            case Saved.Kind.Event: links.Bind(target, field, given, around); break;
+            case Saved.Kind.List or Saved.Kind.Array: SetMany(target, field, given, around); break;
+            default:
+                if (given.Value == "" && !field.Type.IsValueType && field.Type != typeof(string)) break;
+                if (PrefabValues.Read(app, field.Type, given.Value) is { } value) field.Field.SetValue(target, value);
+                else if (given.Value != "") Wrong(given, PrefabValues.Describe(field.Type));
+                break;
+        }
+    }
+
+    /// Values between commas.
+    void SetMany(object target, Saved field, Given given, SceneObject around)
+    {
+        var type = field.Type.IsArray ? field.Type.GetElementType()! : field.Type.GetGenericArguments()[0];
+        if (Saved.KindOf(type) is Saved.Kind.Object or Saved.Kind.Component) { links.Refer(target, field, given, around); return; }
+        var texts = given.Value.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
+        var values = Array.CreateInstance(type, texts.Length);
+        for (int i = 0; i < texts.Length; i++)
+            if (PrefabValues.Read(app, type, texts[i]) is { } value) values.SetValue(value, i);
+            else Wrong(given, PrefabValues.Describe(type));
+        field.Field.SetValue(target, field.Type.IsArray ? values : Activator.CreateInstance(field.Type, values));
+    }
+
+    Component? One(SceneObject made, string name, Markup at) =>
+        made.ComponentList.Find(component => component.GetType().Name == name) ?? Add(made, name, at);
+
+    Component? Add(SceneObject made, string name, Markup at)
+    {
+        if (Classes.Find(name) is not { } type)
+        {
+            Faults.Add(new(at.File, at.Line, $"there is no component '{name}'"));
+            return null;
+        }
+        var component = (Component)Activator.CreateInstance(type)!;
+        made.Take(component);
+        return component;
+    }
+
+    static object? Fall(Component picture, Colour top, Colour bottom)
+    {
+        var type = Classes.Field(picture.GetType(), "corners")!.Type;
+        return (Nullable.GetUnderlyingType(type) ?? type).GetMethod("Fall")!.Invoke(null, [top, bottom]);
+    }
+
+    void Unknown(object target, string name, string file, int line) =>
+        Faults.Add(new(file, line, $"{target.GetType().Name} has no field '{name}'"));
+
+    void Wrong(Given given, string expected) =>
+        Faults.Add(new(given.File, given.Line, $"{given.Name}=\"{given.Value}\": expected {expected}"));
+}
