@@ -61,6 +61,7 @@ public sealed partial class Pointer
 
     Vector2 MiddleOf(SceneObject one)
     {
+        Layout.Settle(app);
         if (Canvas.PlaceOf(one) is { } place) return Vector2.Transform(one.Box is { } box ? box.Corner + box.Size / 2 : Vector2.Zero, place);
         foreach (var view in app.Painter.Sorted)
             if (view is IWorldView world) return Vector2.Transform(one.World.Translation, world.ToWindow);

@@ -168,6 +168,7 @@ public sealed partial class Pointer(App app)
     void Look()
     {
         looked = true;
+        Layout.Settle(app); // what is new or has just moved can be pressed at once
         under.Clear();
         var views = app.Painter.Sorted;
         for (int i = views.Count - 1; i >= 0; i--) views[i].Hit(pixel, under);

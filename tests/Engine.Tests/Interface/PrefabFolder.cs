@@ -20,6 +20,7 @@ sealed class PrefabFolder : IDisposable
             File.WriteAllText(Path.ChangeExtension(path, file[..blank].EndsWith(".txt") ? ".txt" : ".xml"), file[(blank + 1)..]);
         }
         App = new(new Host { Content = folder });
+        App.Prefabs.FindSprite = static name => new() { Name = name, Page = 0, Whole = default, Size = new(100, 50), Origin = default };
     }
 
     public SceneObject Show(string path) => App.Prefabs.Load(path).Clone();

@@ -80,7 +80,7 @@ public class PrefabTests
         Assert.Same(state.Object.Child("paper/note"), state.note);
 
         static (string, float, float) Look(Button button) =>
-            (button.Object.Get<Picture>().sprite, button.Object.Box!.Height.Value, button.Object.Child("label")!.Get<Text>().size);
+            (button.Object.Get<Picture>().Sprite!.Name, button.Object.Box!.Height.Value, button.Object.Child("label")!.Get<Text>().size);
     }
 
     [Fact]
@@ -139,14 +139,14 @@ public class PrefabTests
         var root = prefabs.Show("screen");
         var ink = Colour.FromHex("14112B");
         var night = Colour.FromHex("141735");
-        Assert.Equal((new Corners(night.Fade(.92f), night.Fade(0)), 12f), (root.Get<Picture>().corners!.Value, root.Get<Picture>().radius));
+        Assert.Equal((Corners.Fall(night.Fade(.92f), night.Fade(0)), 12f), (root.Get<Picture>().Corners!.Value, root.Get<Picture>().Radius));
         var line = root.Child("line")!.Get<Picture>();
-        Assert.Equal((ink, 4f, Colour.Clear with { R = 0 }), (line.lineColour, line.line, line.colour));
+        Assert.Equal((ink, 4f, Colour.Clear with { R = 0 }), (line.LineColour, line.Line, line.Colour));
         var img = root.Child("img")!;
-        Assert.Equal((ink.Fade(.5f), new Vector3(-1, 1, 1), -90f), (img.Get<Picture>().colour, img.Scale, img.Angle));
+        Assert.Equal((ink.Fade(.5f), new Vector3(-1, 1, 1), -90f), (img.Get<Picture>().Colour, img.Scale, img.Angle));
         Assert.Equal(["content", "none"], root.Child("list")!.Children.Select(child => child.Name));
-        Assert.Same(root.Child("list/content"), root.Child("list")!.Get<Scroll>().content);
-        Assert.Equal(.3f, root.Child("group")!.Get<Group>().alpha);
+        Assert.Same(root.Child("list/content"), root.Child("list")!.Get<Scroll>().Content);
+        Assert.Equal(.3f, root.Child("group")!.Get<Group>().Alpha);
         Assert.NotNull(root.Child("group")!.Own<Mask>());
     }
 

@@ -24,27 +24,3 @@ public class Text : Component, IMeasured
         return new(MathF.Min(wide, roomWidth), lines * size);
     }
 }
-
-public class Picture : Component, IMeasured
-{
-    public string sprite = "";
-    public Colour colour = Colour.White, lineColour;
-    public Corners? corners;
-    public float radius, border = 1, line;
-    public bool grey;
-    public bool IsEmpty => sprite == "";
-    public Vector2 Measure(float roomWidth, float roomHeight) => new(100, 50);
-}
-
-public readonly record struct Corners(Colour Top, Colour Bottom)
-{
-    public static Corners Fall(Colour top, Colour bottom) => new(top, bottom);
-}
-
-public class Button : Component { public Event onClick = new(); public Picture? target; }
-
-public class Scroll : Component { public SceneObject? content; }
-
-public class Mask : Component;
-
-public class Group : Component { public float alpha = 1; public bool grey; }
