@@ -5,11 +5,8 @@ namespace Engine;
 /// Makes the objects of a blueprint, fills their components, and gathers what is wrong.
 sealed class PrefabBuilder
 {
-    /// Attributes of an object that are a component's under another name.
-    static readonly Dictionary<string, (string Class, string Field)> plates = new()
-    {
-        ["nine"] = ("Picture", "sprite"), ["r"] = ("Picture", "radius"), ["ppu"] = ("Picture", "border"), ["tint"] = ("Picture", "colour")
-    };
+    /// Attributes of an object that are a picture's under another name.
+    static readonly Dictionary<string, string> plates = new() { ["nine"] = "sprite", ["r"] = "radius", ["ppu"] = "border", ["tint"] = "colour" };
 
     readonly App app;
     readonly PrefabLinks links;
@@ -61,20 +58,20 @@ sealed class PrefabBuilder
             var given = rest[i];
             bool done = true;
             if (own != null && Classes.Field(own.GetType(), given.Name) != null) Set(own, given, given.Name);
-            else if (plates.TryGetValue(given.Name, out var plate)) Set(One(made, plate.Class, from.At), given, plate.Field);
+            else if (plates.TryGetValue(given.Name, out var plate)) Set(One<Picture>(made, from.At), given, plate);
             else
                 switch (given.Name)
                 {
-                    case "fill": Fill(One(made, "Picture", from.At), given); break;
-                    case "line": Line(One(made, "Picture", from.At), given, bare); break;
-                    case "clip": if (given.Value is not ("0" or "")) One(made, "Mask", from.At); break;
+                    case "fill": Fill(One<Picture>(made, from.At), given); break;
+                    case "line": Line(One<Picture>(made, from.At), given, bare); break;
+                    case "clip": if (given.Value is not ("0" or "")) One<Mask>(made, from.At); break;
                     case "alpha" when from.Kind == "img": break;
-                    case "alpha" or "grey": Set(One(made, "Group", from.At), given, given.Name); break;
+                    case "alpha" or "grey": Set(One<Group>(made, from.At), given, given.Name); break;
                     default: done = false; break;
                 }
             if (done) rest.RemoveAt(i--);
         }
-        if (from.Kind == "img" && from.Find("alpha") is { } alpha) Fade(own, alpha);
+        if (own is Picture picture && from.Find("alpha") is { } alpha) Fade(picture, alpha);
     }
 
     /// An override by id alone, or else the sample, is the text of a text and the sprite of a picture.
@@ -92,32 +89,31 @@ sealed class PrefabBuilder
         rest.Add(value with { Name = name });
     }
 
-    void Fade(Component? picture, Given alpha)
+    void Fade(Picture picture, Given alpha)
     {
-        if (picture == null || Classes.Field(picture.GetType(), "colour") is not { } colour) return;
-        if (Length.TryNumber(alpha.Value, out float part)) colour.Field.SetValue(picture, ((Colour)colour.Field.GetValue(picture)!).Fade(part));
+        if (Length.TryNumber(alpha.Value, out float part)) picture.Colour = picture.Colour.Fade(part);
         else Wrong(alpha, "a number");
     }
 
     /// One colour, or two from top to bottom.
-    void Fill(Component? picture, Given given)
+    void Fill(Picture picture, Given given)
     {
+        var palette = app.Prefabs.Palette;
         int blank = given.Value.IndexOf(' ');
-        if (blank < 0) { Set(picture, given, "colour"); return; }
-        if (picture == null) return;
-        if (app.Prefabs.Palette.TryFind(given.Value[..blank], out var top) && app.Prefabs.Palette.TryFind(given.Value[(blank + 1)..].Trim(), out var bottom))
-            Classes.Field(picture.GetType(), "corners")?.Field.SetValue(picture, Fall(picture, top, bottom));
+        if (blank < 0) Set(picture, given, "colour");
+        else if (palette.TryFind(given.Value[..blank], out var top) && palette.TryFind(given.Value[(blank + 1)..], out var bottom))
+            picture.Corners = Corners.Fall(top, bottom);
         else Wrong(given, "one or two colours");
     }
 
     /// A colour and a width in units.
-    void Line(Component? picture, Given given, bool bare)
+    void Line(Picture picture, Given given, bool bare)
     {
         int blank = given.Value.IndexOf(' ');
         if (blank < 0) { Wrong(given, "a colour and a width"); return; }
         Set(picture, given with { Value = given.Value[..blank] }, "lineColour");
         Set(picture, given with { Value = given.Value[(blank + 1)..] }, "line");
-        if (bare) Set(picture, given with { Value = "clear" }, "colour");
+        if (bare) picture.Colour = Colour.Clear;
     }
 
     void AddPiece(SceneObject made, Piece piece)
@@ -189,9 +185,9 @@ sealed class PrefabBuilder
             case Saved.Kind.Event: links.Bind(target, field, given, around); break;
             case Saved.Kind.List or Saved.Kind.Array: SetMany(target, field, given, around); break;
             default:
-                if (given.Value == "" && !field.Type.IsValueType && field.Type != typeof(string)) break;
+                if (given.Value == "" && field.Type != typeof(string)) break; // as if it were left out
                 if (PrefabValues.Read(app, field.Type, given.Value) is { } value) field.Field.SetValue(target, value);
-                else if (given.Value != "") Wrong(given, PrefabValues.Describe(field.Type));
+                else Wrong(given, PrefabValues.Describe(field.Type));
                 break;
         }
     }
@@ -209,8 +205,7 @@ sealed class PrefabBuilder
         field.Field.SetValue(target, field.Type.IsArray ? values : Activator.CreateInstance(field.Type, values));
     }
 
-    Component? One(SceneObject made, string name, Markup at) =>
-        made.ComponentList.Find(component => component.GetType().Name == name) ?? Add(made, name, at);
+    T One<T>(SceneObject made, Markup at) where T : Component => made.Own<T>() ?? (T)Add(made, typeof(T).Name, at)!;
 
     Component? Add(SceneObject made, string name, Markup at)
     {
@@ -238,15 +233,9 @@ sealed class PrefabBuilder
         });
     }
 
-    static object? Fall(Component picture, Colour top, Colour bottom)
-    {
-        var type = Classes.Field(picture.GetType(), "corners")!.Type;
-        return (Nullable.GetUnderlyingType(type) ?? type).GetMethod("Fall")!.Invoke(null, [top, bottom]);
-    }
-
     void Unknown(object target, string name, string file, int line) =>
         Faults.Add(new(file, line, $"{target.GetType().Name} has no field '{name}'"));
 
     void Wrong(Given given, string expected) =>
-        Faults.Add(new(given.File, given.Line, $"{given.Name}=\"{given.Value}\": expected {expected}"));
+        Faults.Add(new(given.File, given.Line, $"{given.Name}=\"{given.Value}\": {(expected.StartsWith("there is") ? "" : "expected ")}{expected}"));
 }

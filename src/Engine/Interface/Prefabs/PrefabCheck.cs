@@ -24,7 +24,7 @@ public sealed class PrefabCheck
         {
             using var app = new App(new Host { Content = content }) { Logged = (_, _) => { } };
             app.Prefabs.Previews = previews;
-            app.Prefabs.Check = this;
+            (app.Prefabs.Check, app.Prefabs.FindSprite) = (this, FindSprite);
             var library = app.Prefabs.Library;
             if (!previews) faults.AddRange(library.Faults);
             foreach (string file in library.Files)
@@ -34,6 +34,11 @@ public sealed class PrefabCheck
         faults.AddRange(open.Where(fault => !settled.Contains((fault.File, fault.Line, fault.What))));
         return [.. faults.Distinct().OrderBy(fault => fault.File, StringComparer.Ordinal).ThenBy(fault => fault.Line)];
     }
+
+    Sprite? FindSprite(string name) => KnowsSprite?.Invoke(name) == false ? null : new()
+    {
+        Name = name, Page = 0, Whole = default, Size = Vector2.One, Origin = default
+    };
 
     void Study(PrefabBuilder built)
     {

@@ -15,7 +15,7 @@ static class PrefabValues
         if (type == typeof(bool)) return text switch { "1" or "on" or "true" => true, "0" or "off" or "false" or "" => false, _ => null };
         if (type.IsEnum) return Enum.TryParse(type, text, out var value) && (Enum.IsDefined(type, value) || text.Contains(',')) ? value : null;
         if (type == typeof(Colour)) return app.Prefabs.Palette.TryFind(text, out var colour) ? colour : null;
-        if (type == typeof(Sprite)) return FindSprite(app, text);
+        if (type == typeof(Sprite)) return text == "" ? null : app.Prefabs.FindSprite(text);
         if (type == typeof(Vector2)) return Numbers(text, 2) is { } two ? new Vector2(two[0], two[1]) : null;
         if (type == typeof(Vector3)) return Numbers(text, 3) is { } three ? new Vector3(three[0], three[1], three[2]) : null;
         if (type == typeof(float)) return Length.TryNumber(text, out float single) ? single : null;
@@ -26,13 +26,6 @@ static class PrefabValues
         catch (Exception error) when (error is FormatException or OverflowException) { return null; }
     }
 
-    static Sprite? FindSprite(App app, string name)
-    {
-        if (app.Prefabs.Check is not { } check) return app.Atlases.Find(name);
-        if (check.KnowsSprite?.Invoke(name) == false) return null;
-        return new() { Name = name, Page = 0, Whole = default, Size = Vector2.One, Origin = default };
-    }
-
     /// For messages.
     internal static string Describe(Type type)
     {
@@ -40,7 +33,8 @@ static class PrefabValues
         if (type.IsEnum) return string.Join(", ", Enum.GetNames(type).Take(12));
         if (type == typeof(bool)) return "1 or 0";
         if (type == typeof(Colour)) return "a colour such as amber2, night1/60 or #FFB730";
-        return type.IsPrimitive ? "a number" : $"a {type.Name}";
+        if (type.IsPrimitive) return "a number";
+        return type.IsValueType ? $"a {type.Name}" : $"there is no such {type.Name}";
     }
 
     static float[]? Numbers(string text, int count)

@@ -20,6 +20,9 @@ public sealed class Prefabs(App app)
 
     public Palette Palette => field ??= ReadPalette();
 
+    /// Where a file's sprites come from.
+    internal Func<string, Sprite?> FindSprite { get; set; } = app.Atlases.Find;
+
     /// Files may name the components of this assembly.
     public static void Know(Assembly assembly) => Classes.Know(assembly);
 
