@@ -38,7 +38,7 @@ public class PrefabCheckTests
             "line.xml:1  onClick=\"OnNothing\": nothing around has a method 'OnNothing'",
             "poor.xml:2  cover=\"none\": there is no SceneObject 'none'",
             "poor.xml:2  Row needs a Text 'txtName'",
-        ], check.Run(prefabs.App.Host.Content).Select(fault => fault.ToString()));
+        ], check.Run(Path.Combine(prefabs.App.Host.Content, "prefabs")).Select(fault => fault.ToString()));
         Assert.Equal("", prefabs.Show("line").Get<Row>().words);
     }
 }

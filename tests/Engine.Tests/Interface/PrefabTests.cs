@@ -86,7 +86,7 @@ public class PrefabTests
     [Fact]
     public void FieldsAreFilledByNameByTextAndByElement()
     {
-        using var prefabs = new PrefabFolder(Kit, "palette.txt amber #7A3514 #DD7A1F #FFB730 #FFE788", "row-file <box w=\"7\"/>", """
+        using var prefabs = new PrefabFolder(Kit, "../art/palette.txt amber #7A3514 #DD7A1F #FFB730 #FFE788", "row-file <box w=\"7\"/>", """
             screen <box>
               <Ask/><Group id="fading"/>
               <Values id="5" count="-3" part=".5" ready="on" order="LEVEL" maybe="BASIC" words="a &amp; b" way="1 -2" colour="amber2/50" steps="1, 2" names="a,b"
@@ -132,7 +132,7 @@ public class PrefabTests
     [Fact]
     public void AnObjectWearsWhatItsAttributesSay()
     {
-        using var prefabs = new PrefabFolder("palette.txt ink #14112B\nnight #0B0D20 #141735 #20264E #34407A // hue", """
+        using var prefabs = new PrefabFolder("../art/palette.txt ink #14112B\nnight #0B0D20 #141735 #20264E #34407A // hue", """
             screen <box fill="night1/92 night1/0" r="12"><box id="line" line="ink 4"/><img id="img" sprite="s" tint="ink" alpha=".5" flip="1" rot="90"/>
               <list id="list" cols="2" gap="3"><box id="row"/><box id="none" at="center"/></list><box id="group" alpha=".3" clip="1"/></box>
             """);

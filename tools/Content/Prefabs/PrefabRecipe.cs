@@ -3,44 +3,50 @@ using Engine;
 
 namespace Content;
 
-/// Copies prefabs and scenes, and checks all of them against the classes of the game, its sprites and its texts.
-public sealed class PrefabRecipe(params Assembly[] components) : Recipe
+/// Copies prefabs and scenes, and checks all of them against the game's classes, its drawings and its texts.
+public sealed class PrefabRecipe(Assembly[] components) : Recipe
 {
     public override string Name => "prefabs";
 
-    /// Whether there is a text of that key; without it texts are not checked.
-    public Func<string, bool>? KnowsText { get; init; }
+    public PrefabRecipe() : this([Assembly.Load("Game")]) { }
 
     public override IEnumerable<string> Inputs(string content) =>
     [
-        .. Files(content, "prefabs"), .. Files(content, "scenes"), .. SpriteNames.Files(content), Palette(content),
-        .. components.Select(assembly => assembly.Location)
+        .. Files(content, "prefabs", "*.xml"), .. Files(content, "scenes", "*.xml"), .. Files(content, "art", "*.svg"), .. Files(content, "texts", "*.tsv"),
+        Palette(content), .. components.Select(assembly => assembly.Location)
     ];
 
     public override void Build(string content, string results, Report report)
     {
         if (Directory.Exists(results)) Directory.Delete(results, recursive: true);
-        foreach (string kind in new[] { "prefabs", "scenes" })
-            foreach (string file in Files(content, kind))
-                Copy(file, Path.Combine(results, kind == "scenes" ? kind : "", Path.GetRelativePath(Path.Combine(content, kind), file)));
-        Copy(Palette(content), Path.Combine(results, "palette.txt"));
+        Copy(content, "prefabs", results);
+        Copy(content, "scenes", Path.Combine(results, "scenes"));
         foreach (var assembly in components) Engine.Prefabs.Know(assembly);
-        var check = new PrefabCheck { KnowsSprite = SpriteNames.Read(content).Knows, KnowsText = KnowsText };
-        foreach (var fault in check.Run(Path.GetDirectoryName(Path.GetFullPath(results))!))
-            report.Add(fault.File.StartsWith("scenes/") ? fault.File : "prefabs/" + fault.File, fault.Line, fault.What);
+        var check = new PrefabCheck
+        {
+            Palette = Engine.Palette.Read(File.ReadLines(Palette(content))),
+            KnowsSprite = new SpriteNames(Files(content, "art", "*.svg")).Knows,
+            KnowsText = Files(content, "texts", "*.tsv").SelectMany(File.ReadLines).Select(line => line.Split('\t')[0]).ToHashSet().Contains
+        };
+        foreach (var fault in check.Run(results))
+            report.Add(Path.Combine(content, fault.File.StartsWith("scenes/") ? "" : "prefabs", fault.File), fault.Line, fault.What);
     }
 
-    static IEnumerable<string> Files(string content, string kind)
+    static void Copy(string content, string kind, string results)
     {
-        string folder = Path.Combine(content, kind);
-        return Directory.Exists(folder) ? Directory.EnumerateFiles(folder, "*.xml", SearchOption.AllDirectories) : [];
+        foreach (string file in Files(content, kind, "*.xml"))
+        {
+            string target = Path.Combine(results, Path.GetRelativePath(Path.Combine(content, kind), file));
+            Directory.CreateDirectory(Path.GetDirectoryName(target)!);
+            File.Copy(file, target);
+        }
     }
 
     static string Palette(string content) => Path.Combine(content, "art", "palette.txt");
 
-    static void Copy(string from, string to)
+    static IEnumerable<string> Files(string content, string kind, string pattern)
     {
-        Directory.CreateDirectory(Path.GetDirectoryName(to)!);
-        File.Copy(from, to, overwrite: true);
+        string folder = Path.Combine(content, kind);
+        return Directory.Exists(folder) ? Directory.EnumerateFiles(folder, pattern, SearchOption.AllDirectories) : [];
     }
 }

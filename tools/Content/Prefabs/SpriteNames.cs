@@ -7,21 +7,13 @@ public sealed partial class SpriteNames
 {
     readonly Dictionary<string, Dictionary<string, string[]>> variants = [];
 
-    public static IEnumerable<string> Files(string content)
+    public SpriteNames(IEnumerable<string> files)
     {
-        string folder = Path.Combine(content, "art");
-        return Directory.Exists(folder) ? Directory.EnumerateFiles(folder, "*.svg", SearchOption.AllDirectories) : [];
-    }
-
-    public static SpriteNames Read(string content)
-    {
-        var names = new SpriteNames();
-        foreach (string file in Files(content))
+        foreach (string file in files)
         {
             var values = Variants().Match(File.ReadAllText(file)).Groups[1].Value.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-            names.variants[Path.GetFileNameWithoutExtension(file)] = values.Select(one => one.Split('=')).ToDictionary(one => one[0], one => one[^1].Split(','));
+            variants[Path.GetFileNameWithoutExtension(file)] = values.Select(one => one.Split('=')).ToDictionary(one => one[0], one => one[^1].Split(','));
         }
-        return names;
     }
 
     /// "button:c=mint,st=down"; variants left out take their defaults.

@@ -11,22 +11,25 @@ public sealed class PrefabCheck
     readonly List<Fault> faults = [], open = [];
     readonly HashSet<(string, int, string)> settled = [];
 
+    public Palette? Palette { get; init; }
+
     /// Whether there is a sprite, or a text, of that name. Without a test any will do.
     public Func<string, bool>? KnowsSprite { get; init; }
     public Func<string, bool>? KnowsText { get; init; }
 
-    /// The folder that holds "prefabs", as Host.Content does.
-    public IReadOnlyList<Fault> Run(string content)
+    /// The folder of the prefabs themselves.
+    public IReadOnlyList<Fault> Run(string folder)
     {
-        PrefabLibrary.Forget(Path.Combine(content, "prefabs"));
+        var library = new PrefabLibrary(folder);
+        faults.AddRange(library.Faults);
         // Samples nest rows in their lists: what a row lacks alone may be there.
         foreach (bool previews in new[] { false, true })
         {
-            using var app = new App(new Host { Content = content }) { Logged = (_, _) => { } };
+            using var app = new App { Logged = (_, _) => { } };
             app.Prefabs.Previews = previews;
             (app.Prefabs.Check, app.Prefabs.FindSprite) = (this, FindSprite);
-            var library = app.Prefabs.Library;
-            if (!previews) faults.AddRange(library.Faults);
+            if (Palette != null) app.Prefabs.Palette = Palette;
+            app.Prefabs.Library = library;
             foreach (string file in library.Files)
                 try { Study(new(app, file)); }
                 catch (PrefabException wrong) { faults.AddRange(wrong.Faults); }

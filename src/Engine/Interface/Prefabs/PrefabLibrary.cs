@@ -23,7 +23,7 @@ sealed class PrefabLibrary
     internal PrefabLibrary(string folder)
     {
         this.folder = folder;
-        if (!Directory.Exists(folder)) return;
+        if (folder == "" || !Directory.Exists(folder)) return;
         foreach (string file in Directory.EnumerateFiles(folder, "*.xml", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
         {
             string path = Path.GetRelativePath(folder, file).Replace('\\', '/')[..^4], name = Path.GetFileName(path);
@@ -33,10 +33,7 @@ sealed class PrefabLibrary
         }
     }
 
-    internal static PrefabLibrary Of(string folder) => all.GetOrAdd(Path.GetFullPath(folder), path => new(path));
-
-    /// The files changed: who asks next reads them again.
-    internal static void Forget(string folder) => all.TryRemove(Path.GetFullPath(folder), out _);
+    internal static PrefabLibrary Of(string folder) => all.GetOrAdd(folder == "" ? "" : Path.GetFullPath(folder), path => new(path));
 
     /// "Popups/PopupConfirm", also with "Prefabs/" before it; or a name alone, wherever the file lies.
     internal string? Locate(string path)

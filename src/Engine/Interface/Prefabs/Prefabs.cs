@@ -10,7 +10,7 @@ public sealed class Prefabs(App app)
     readonly Dictionary<string, SceneObject?> built = [];
     readonly HashSet<string> building = [];
 
-    internal PrefabLibrary Library { get; } = PrefabLibrary.Of(Path.Combine(app.Host.Content, "prefabs"));
+    internal PrefabLibrary Library { get; set; } = PrefabLibrary.Of(app.Host.Content == "" ? "" : Path.Combine(app.Host.Content, "prefabs"));
 
     /// Knows the names of other content, while prefabs are being checked.
     internal PrefabCheck? Check { get; set; }
@@ -18,7 +18,7 @@ public sealed class Prefabs(App app)
     /// Fills screens with their samples: for pictures of screens, never for the game.
     public bool Previews { get; set; }
 
-    public Palette Palette => field ??= ReadPalette();
+    public Palette Palette { get => field ??= Palette.Load(app.Host.Content); internal set; }
 
     /// Where a file's sprites come from.
     internal Func<string, Sprite?> FindSprite { get; set; } = app.Atlases.Find;
@@ -55,11 +55,5 @@ public sealed class Prefabs(App app)
     internal static Func<App, string, object?>? Reader(Type type)
     {
         lock (readers) return readers.GetValueOrDefault(type);
-    }
-
-    Palette ReadPalette()
-    {
-        string file = Path.Combine(app.Host.Content, "prefabs", "palette.txt");
-        return Palette.Read(File.Exists(file) ? File.ReadLines(file) : []);
     }
 }

@@ -7,6 +7,13 @@ public sealed class Palette
 {
     readonly Dictionary<string, Colour> colours = new() { ["white"] = Colour.White, ["black"] = Colour.Black, ["clear"] = Colour.Clear };
 
+    /// Of the built content. Without it only white, black, clear and hexadecimal colours are known.
+    public static Palette Load(string content)
+    {
+        string file = Path.Combine(content, "art", "palette.txt");
+        return Read(content != "" && File.Exists(file) ? File.ReadLines(file) : []);
+    }
+
     /// Lines of a name and one to four colours; // begins a comment.
     public static Palette Read(IEnumerable<string> lines)
     {
@@ -25,17 +32,17 @@ public sealed class Palette
     public bool TryFind(string text, out Colour colour)
     {
         int slash = text.IndexOf('/');
-        float alpha = 100;
+        float percent = 100;
         colour = default;
-        if (slash >= 0 && !Length.TryNumber(text.AsSpan(slash + 1), out alpha)) return false;
+        if (slash >= 0 && !float.TryParse(text.AsSpan(slash + 1), NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture, out percent)) return false;
         string name = slash < 0 ? text : text[..slash];
         if (name.StartsWith('#'))
         {
-            if (name.Length is not (7 or 9) || !uint.TryParse(name.AsSpan(1), NumberStyles.HexNumber, CultureInfo.InvariantCulture, out _)) return false;
+            if (name.Length is not (7 or 9) || !uint.TryParse(name.AsSpan(1), NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out _)) return false;
             colour = Colour.FromHex(name);
         }
         else if (!colours.TryGetValue(name, out colour)) return false;
-        colour = colour.Fade(alpha / 100);
+        colour = colour.Fade(percent / 100);
         return true;
     }
 }
