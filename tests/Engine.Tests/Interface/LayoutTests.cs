@@ -120,4 +120,40 @@ public class LayoutTests
         Assert.Equal(places, Places(root.Clone()));
         Assert.Equal(measured, Text.Measured);
     }
+
+    [Fact]
+    public void ASettledFrameMeasuresAndAllocatesNothing()
+    {
+        using var prefabs = new PrefabFolder("""screen <col w="200" h="900"><row h="50"><text id="a" text="123"/><box w="*" h="9"/></row><slot/></col>""");
+        var (app, root) = (prefabs.App, prefabs.Show("screen"));
+        for (int i = 0; i < 10; i++) root.Children[0].Clone(root);
+        var text = root.Children[5].Child("a")!.Get<Text>();
+        for (int i = 0; i < 50; i++) Change(i);
+        int measured = Text.Measured;
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        for (int i = 0; i < 50; i++) app.Frame(0.02);
+        int settled = Text.Measured;
+        for (int i = 0; i < 50; i++) Change(i);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(measured, settled);
+        Assert.InRange(Text.Measured - measured, 50, 150);
+
+        void Change(int size)
+        {
+            text.size = size;
+            text.Object.Box!.Mark();
+            app.Frame(0.02);
+        }
+    }
+
+    [Fact]
+    public void AScrolledContentIsAsLongAsWhatItHolds()
+    {
+        using var prefabs = new PrefabFolder("""
+            screen <scroll w="100" h="200" pad="5" gap="10"><box id="a" h="150"/><box id="b" h="150"/><box id="c" w="9" h="9" at="bottom"/></scroll>
+            """);
+        var root = prefabs.Show("screen");
+        Assert.Equal("a 5 5 90 150, b 5 165 90 150, c 45.5 191 9 9", Places(root));
+        Assert.Equal(new(0, 120), root.Get<Scroll>().Furthest);
+    }
 }

@@ -56,7 +56,7 @@ public sealed partial class Box
         get
         {
             Layout.Settle(Object.App);
-            Layout.Ensure(this);
+            if (IsStale || !Object.ActiveInTree) Layout.Ensure(this);
             return size;
         }
     }

@@ -8,6 +8,9 @@ sealed class PrefabBuilder
     /// Attributes of an object that are a picture's under another name.
     static readonly Dictionary<string, string> plates = new() { ["nine"] = "sprite", ["r"] = "radius", ["ppu"] = "border", ["tint"] = "colour" };
 
+    /// Units by which badges may stick out of a list: at the sides, above and below.
+    static readonly (float, float) badges = (30, 6);
+
     readonly App app;
     readonly PrefabLinks links;
 
@@ -50,7 +53,7 @@ sealed class PrefabBuilder
     {
         string? main = from.Kind switch { "text" => "Text", "img" => "Picture", "scroll" or "list" => "Scroll", _ => null };
         var own = main == null ? null : Add(made, main, from.At);
-        if (main == "Scroll") Add(made, "Mask", from.At);
+        if (main == "Scroll" && from.Find("clip") is not { Value: "0" }) (One<Mask>(made, from.At).OverX, One<Mask>(made, from.At).OverY) = badges;
         bool bare = from.Find("line") != null && from.Find("fill") == null && from.Find("nine") == null;
         TakeValue(from, rest);
         for (int i = 0; i < rest.Count; i++)
