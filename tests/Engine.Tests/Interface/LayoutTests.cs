@@ -37,13 +37,13 @@ public class LayoutTests
     [InlineData("""<row w="200" h="100"><box id="a" w="50%" h="10" at="top right" x="-5" y="7"/><box id="b" at="fill"/><box id="c" w="10" h="10"/></row>""",
         "a 95 7 100 10, b 0 0 200 100, c 0 45 10 10")]
     // Nothing inside: no room and no gap, however deep.
-    [InlineData("""<row w="100" h="10" gap="10"><row id="x" pad="3"><text/><col><img sprite=""/></col></row><box id="a" w="9" h="9"/><box w="50" h="9" off="1"/><box id="b" w="9" h="9"/></row>""",
+    [InlineData("""<row w="100" h="10" gap="10"><row id="x" pad="3"><box><Words/></box><col><img sprite=""/></col></row><box id="a" w="9" h="9"/><box w="50" h="9" off="1"/><box id="b" w="9" h="9"/></row>""",
         "a 0 0.5 9 9, b 19 0.5 9 9")]
     // Cells: lines as high as their highest.
     [InlineData("""<grid w="210" cols="2" gap="10" rowgap="4"><box id="a" h="20"/><box id="b" h="30"/><box id="c" w="40" h="5"/></grid>""",
         "a 0 0 100 30, b 110 0 100 30, c 30 34 40 5")]
     // Texts wrap within their share; pictures keep their shape.
-    [InlineData("""<row w="200" h="100"><text id="a" text="0123456789" wrap="3" w="*"/><img id="b" sprite="s" h="25"/><img id="c" sprite="s" w="100"/></row>""",
+    [InlineData("""<row w="200" h="100"><box id="a" w="*"><Words text="0123456789" wrap="3"/></box><img id="b" sprite="s" h="25"/><img id="c" sprite="s" w="100"/></row>""",
         "a 0 30 50 40, b 50 37.5 50 25, c 100 25 100 50")]
     public void PlacesFollowFromTheFile(string file, string places)
     {
@@ -58,21 +58,21 @@ public class LayoutTests
     {
         using var prefabs = new PrefabFolder("""
             screen <col w="300" h="300" align="left">
-              <row id="r" pad="0 10"><text id="t" text="12"/><row id="g"><text id="e"/></row></row>
+              <row id="r" pad="0 10"><box id="t"><Words text="12"/></box><row id="g"><box id="e"><Words/></box></row></row>
               <box id="a" w="5" h="5"/>
             </col>
             """);
         var root = prefabs.Show("screen");
         Assert.Equal("r 0 0 40 20, t 10 0 20 20, a 0 20 5 5", Places(root));
         SceneObject r = root.Child("r")!, t = r.Child("t")!, e = r.Child("g/e")!;
-        t.Get<Text>().Words = "1234";
+        t.Get<Words>().Text = "1234";
         Assert.Equal("r 0 0 60 20, t 10 0 40 20, a 0 20 5 5", Places(root));
-        e.Get<Text>().Words = "1";
+        e.Get<Words>().Text = "1";
         Assert.Equal("r 0 0 70 20, t 10 0 40 20, g 50 0 10 20, e 50 0 10 20, a 0 20 5 5", Places(root));
         t.Active = false;
         Assert.Equal("r 0 0 30 20, g 10 0 10 20, e 10 0 10 20, a 0 20 5 5", Places(root));
         r.Active = false;
-        e.Get<Text>().Words = "123";
+        e.Get<Words>().Text = "123";
         Assert.Equal(30, e.Box!.Size.X);
         Assert.Equal("a 0 0 5 5", Places(root));
         r.Active = true;
@@ -113,30 +113,30 @@ public class LayoutTests
     [Fact]
     public void AClonesObjectsRestWhereTheOriginalsDid()
     {
-        using var prefabs = new PrefabFolder("""screen <row w="200" h="100"><text id="a" text="123"/><box id="b" w="*" h="9"/></row>""");
+        using var prefabs = new PrefabFolder("""screen <row w="200" h="100"><box id="a"><Words text="123"/></box><box id="b" w="*" h="9"/></row>""");
         var root = prefabs.Show("screen");
         string places = Places(root);
-        int measured = Text.Measured;
+        int measured = Words.Measured;
         Assert.Equal(places, Places(root.Clone()));
-        Assert.Equal(measured, Text.Measured);
+        Assert.Equal(measured, Words.Measured);
     }
 
     [Fact]
     public void ASettledFrameMeasuresAndAllocatesNothing()
     {
-        using var prefabs = new PrefabFolder("""screen <col w="200" h="900"><row h="50"><text id="a" text="123"/><box w="*" h="9"/></row><slot/></col>""");
+        using var prefabs = new PrefabFolder("""screen <col w="200" h="900"><row h="50"><box id="a"><Words text="123"/></box><box w="*" h="9"/></row><slot/></col>""");
         var (app, root) = (prefabs.App, prefabs.Show("screen"));
         for (int i = 0; i < 10; i++) root.Children[0].Clone(root);
-        var text = root.Children[5].Child("a")!.Get<Text>();
+        var text = root.Children[5].Child("a")!.Get<Words>();
         for (int i = 0; i < 50; i++) Change(i);
-        int measured = Text.Measured;
+        int measured = Words.Measured;
         long before = GC.GetAllocatedBytesForCurrentThread();
         for (int i = 0; i < 50; i++) app.Frame(0.02);
-        int settled = Text.Measured;
+        int settled = Words.Measured;
         for (int i = 0; i < 50; i++) Change(i);
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
         Assert.Equal(measured, settled);
-        Assert.InRange(Text.Measured - measured, 50, 150);
+        Assert.InRange(Words.Measured - measured, 50, 150);
 
         void Change(int size)
         {

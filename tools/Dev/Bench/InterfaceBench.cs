@@ -46,7 +46,6 @@ static class InterfaceBench
     static void Settle() => With("<col w=\"700\"/>", (app, screen) =>
     {
         var row = app.Prefabs.Load("mail");
-        row.Child("texts/label")!.Box!.Flow = Flow.Text;
         for (int i = 0; i < 84; i++) row.Clone(screen);
         var label = screen.Children[40].Find<Label>()!;
         app.Frame(1 / 60.0);

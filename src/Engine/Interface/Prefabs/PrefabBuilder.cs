@@ -43,6 +43,8 @@ sealed class PrefabBuilder
         var rest = new List<Given>(from.Attributes);
         AddLooks(made, from, rest);
         foreach (var piece in from.Pieces) AddPiece(made, piece);
+        // A plate takes the size of its box; other content with a size of its own gives the box its own.
+        if (made.Box is { Flow: Flow.Stack } box && made.ComponentList.Exists(static one => one is IMeasured and not Picture)) box.Flow = Flow.Text;
         foreach (var given in rest) SetLater(made, from, given);
         foreach (var child in from.Children) Make(child, made);
         return made;
@@ -87,9 +89,20 @@ sealed class PrefabBuilder
         }
         rest.RemoveAll(given => given.Name is PrefabExpander.Value or "sample");
         string? name = from.Kind switch { "text" => "text", "img" => "sprite", _ => null };
+        if (from.Kind == "text" && value.Value.StartsWith('@')) value = Translate(value, ref name);
         if (name == null) { Wrong(value with { Name = from.Id ?? from.Kind }, "on or off"); return; }
         rest.RemoveAll(given => given.Name == name);
         rest.Add(value with { Name = name });
+    }
+
+    /// "@LEFT 6d 4h" is the text LEFT with its places filled.
+    Given Translate(Given value, ref string? name)
+    {
+        var words = value.Value[1..].Split(' ');
+        if (words.Length == 1) { name = "key"; return value with { Value = words[0] }; }
+        string text = app.Fonts.Lookup(words[0]);
+        for (int i = 1; i < words.Length; i++) text = text.Replace($"{{{i - 1}}}", words[i]);
+        return value with { Value = text };
     }
 
     void Fade(Picture picture, Given alpha)
