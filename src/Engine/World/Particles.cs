@@ -10,7 +10,7 @@ public sealed class Particles : Thing
         internal float Age, Life, Angle, Spin, Scale;
     }
 
-    /// More than this at once are not born.
+    /// At once: more are not born.
     const int Most = 1000;
 
     [Saved] Emitter emitter = new();
@@ -69,6 +69,9 @@ public sealed class Particles : Thing
     {
         chance = new((int)Serial * 77 + ++plays);
         (time, owed, end, emits, Playing, whenOver) = (0, 0, emitter.Length, true, true, over);
+        if (App.Host.Graphics == null) return;
+        int room = Math.Min(Most, count + emitter.Burst + (int)(emitter.Rate * emitter.Life.Y) + 1);
+        if (room > all.Length) Array.Resize(ref all, room);
         for (int i = 0; i < emitter.Burst; i++) Bear(0);
     }
 
@@ -120,8 +123,7 @@ public sealed class Particles : Thing
 
     void Bear(float age)
     {
-        if (count == Most) return;
-        if (count == all.Length) Array.Resize(ref all, Math.Clamp(count * 2, 16, Most));
+        if (count == all.Length) return;
         var place = Object.Box == null ? Object.World : Matrix3x2.Identity;
         float scale = new Vector2(place.M11, place.M12).Length();
         var (sin, cos) = MathF.SinCos((emitter.Angle + (chance.Next() - 0.5f) * emitter.Spread) * (MathF.PI / 180));

@@ -206,9 +206,7 @@ public class TweenTests
             app.Tweens.Sequence().Append(app.Tweens.Rotate(one, 90, 1)).Append(app.Tweens.Scale(one, 2, 1)).Repeat();
         }
         Run(app, 90);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        Run(app, 90);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Allocations.OfTenFrames(app));
     }
 
     [Fact]

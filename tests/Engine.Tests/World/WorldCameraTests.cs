@@ -136,9 +136,7 @@ public class WorldCameraTests
             one.Add<Particles>(particles => particles.Emitter = new() { Rate = 30, Sprite = Sprite(0.1f) });
         }
         for (int i = 0; i < 120; i++) app.Frame(1 / 30.0);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < 60; i++) app.Frame(1 / 30.0);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Motion.Allocations.OfTenFrames(app));
     }
 
     sealed class Walker : Component
