@@ -227,9 +227,7 @@ public class CanvasTests
         }
         stage.App.Pointer.HostMoved(360, 600);
         for (int i = 0; i < 50; i++) stage.Frame();
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < 100; i++) stage.Frame();
-        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 1000); // the runtime itself takes a little, once
+        Assert.Equal(0, Allocations.OfTenFrames(stage.App));
         Assert.Equal(1000, stage.App.Painter.Quads);
     }
 
