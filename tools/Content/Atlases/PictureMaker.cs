@@ -33,7 +33,7 @@ sealed class PictureMaker
     {
         var text = new StringBuilder(look);
         text.Append(CultureInfo.InvariantCulture, $"{frame} {figure.Trim} {figure.Apart} {piece.Outline} {piece.Ground}");
-        foreach (var defs in figure.Root.Children.Where(child => child.Name == "defs")) defs.Write(text);
+        foreach (var defs in figure.Root.Children.Where(child => child.Name == "defs")) defs.Write(text, ids: true);
         foreach (var node in piece.Nodes) node.Write(text);
         byte[] hash = SHA256.HashData(Encoding.UTF8.GetBytes(text.ToString()));
         return BitConverter.ToUInt128(hash) & ~UInt128.One;
