@@ -36,6 +36,15 @@ public sealed partial class App
         return found.ConvertAll(static component => (component as T)!);
     }
 
+    /// Adds all that are on, in no order. For what runs every frame.
+    internal void Collect<T>(List<T> found) where T : class
+    {
+        foreach (int kind in Covered<T>.Kinds)
+            if (kind < byKind.Count && byKind[kind] is { } all)
+                foreach (var component in all)
+                    if (component.IsLive && component is T one) found.Add(one);
+    }
+
     /// The first object of that name that is on.
     public SceneObject? Find(string name)
     {

@@ -13,6 +13,16 @@ public sealed class Painter(App app)
     internal void Add(View view) => views.Add(view);
     internal void Remove(View view) => views.Remove(view);
 
+    /// The lowest one first.
+    internal List<View> Sorted
+    {
+        get
+        {
+            Sort();
+            return views;
+        }
+    }
+
     internal void Frame()
     {
         if (pen == null) return;
