@@ -14,13 +14,11 @@ public sealed class Atlases
     readonly string[] files = [];
     readonly Dictionary<string, Sprite> sprites = [];
     readonly Dictionary<string, AtlasIndex.Drawing> drawings = [];
-    Texture? last;
 
-    /// Null until a sprite of theirs is asked for, and always where nothing is drawn. The last one is magenta.
-    public List<Texture?> Pages { get; } = [];
+    public PageList Pages { get; }
 
-    /// The page that was loaded last: some page, for plain fills.
-    public Texture? AnyPage => last ?? Load(Pages.Count - 1);
+    /// The page that was used last, or some other: plain fills go with any.
+    public Texture? AnyPage => Pages.Last ?? Pages[files.Length];
 
     public Atlases(App app)
     {
@@ -38,14 +36,14 @@ public sealed class Atlases
                 foreach (var sprite in drawing.Sprites) sprites.Add(sprite.Name, sprite);
             }
         }
-        for (int i = 0; i <= files.Length; i++) Pages.Add(null);
+        // Behind the built pages: a magenta one.
+        Pages = new(files.Length + 1, Load);
     }
 
     /// Variants that a name leaves out take their defaults. A missing sprite is a loud magenta box and one log line.
     public Sprite Find(string name)
     {
         if (!sprites.TryGetValue(name, out var sprite)) sprites.Add(name, sprite = FindVariant(name) ?? Missing(name));
-        if (Pages[sprite.Page] == null) Load(sprite.Page);
         return sprite;
     }
 
@@ -85,9 +83,9 @@ public sealed class Atlases
     Texture? Load(int page)
     {
         if (app.Host.Graphics is not { } graphics) return null;
-        if (page == files.Length) return last = Pages[page] = MakeMagenta(graphics);
+        if (page == files.Length) return MakeMagenta(graphics);
         using var file = File.OpenRead(Path.Combine(folder, files[page]));
-        return last = Pages[page] = AtlasPage.Read(new BufferedStream(file, 1 << 16)).Upload(graphics);
+        return AtlasPage.Read(new BufferedStream(file, 1 << 16)).Upload(graphics);
     }
 
     /// White in the corners, as on every page, and magenta in the middle.

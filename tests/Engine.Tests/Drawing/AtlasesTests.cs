@@ -47,17 +47,33 @@ public sealed class AtlasesTests : IDisposable
     }
 
     [Fact]
-    public void PagesAreUploadedWhenTheirFirstSpriteIsAskedFor()
+    public void PagesAreOnTheCardFromTheirFirstUseUntilNobodyDrawsFromThem()
     {
         var card = new Card();
         var atlases = Make(card);
+        var lamp = atlases.Find("lamp");
         Assert.Empty(card.Written);
-        atlases.Find("lamp");
-        atlases.Find("lamp");
+        Assert.Same(atlases.Pages[lamp.Page], atlases.Pages[lamp.Page]);
         Assert.Equal(["0 64x32 white", "1 32x16 white", "2 16x8 white"], card.Written);
-        Assert.True(atlases.Pages[0] == null && atlases.Pages[1] != null && atlases.AnyPage == atlases.Pages[1]);
-        atlases.Find("nowhere");
-        Assert.Equal("0 16x16 white", card.Written[^1]);
+        Assert.Same(atlases.Pages[lamp.Page], atlases.AnyPage);
+
+        atlases.Pages.Trim();
+        Assert.True(atlases.Pages.IsLoaded(lamp.Page));
+        Assert.NotNull(atlases.Pages[atlases.Find("door").Page]);
+        atlases.Pages.Trim();
+        Assert.False(atlases.Pages.IsLoaded(lamp.Page));
+        Assert.NotNull(atlases.Pages[lamp.Page]);
+        Assert.Equal(9, card.Written.Count);
+    }
+
+    [Fact]
+    public void PlainFillsAndMissingSpritesNeedNoContent()
+    {
+        var card = new Card();
+        var atlases = new App(new Host { Graphics = card }) { Logged = (_, _) => { } }.Atlases;
+        Assert.NotNull(atlases.AnyPage);
+        Assert.Same(atlases.AnyPage, atlases.Pages[atlases.Find("nowhere").Page]);
+        Assert.Equal(["0 16x16 white"], card.Written);
     }
 
     [Fact]
