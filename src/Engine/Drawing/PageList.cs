@@ -1,13 +1,13 @@
 namespace Engine;
 
-/// The atlas pages on the graphics card. Each is loaded when something of it is drawn for the first time.
-public sealed class PageList(int count, Func<int, Texture?> load)
+/// The pages that sprites lie on. Those of the built atlases are loaded when something of them is drawn for the first time.
+public sealed class PageList
 {
-    readonly Texture?[] pages = new Texture?[count];
-    readonly bool[] used = new bool[count];
+    readonly List<Page> pages = [];
 
-    public int Count => count;
+    public int Count => pages.Count;
 
+    /// Used last.
     internal Texture? Last { get; private set; }
 
     /// Null where nothing is drawn.
@@ -15,25 +15,47 @@ public sealed class PageList(int count, Func<int, Texture?> load)
     {
         get
         {
-            used[page] = true;
-            return Last = pages[page] ??= load(page);
+            var one = pages[page];
+            one.IsUsed = true;
+            return Last = one.Texture ??= one.Load?.Invoke();
         }
     }
 
-    public bool IsLoaded(int page) => pages[page] != null;
+    /// A page that the game made itself, and disposes of itself. Returns its number.
+    public int Add(Texture? texture)
+    {
+        Last ??= texture;
+        pages.Add(new() { Texture = texture });
+        return pages.Count - 1;
+    }
 
-    /// Frees the pages that were not drawn from since the last call. Good between two scenes.
+    internal int Add(Func<Texture?> load)
+    {
+        pages.Add(new() { Load = load });
+        return pages.Count - 1;
+    }
+
+    public bool IsLoaded(int page) => pages[page].Texture != null;
+
+    /// Frees the atlas pages that were not drawn from since the last call. Good between two scenes.
     public void Trim()
     {
-        for (int i = 0; i < count; i++)
+        foreach (var page in pages)
         {
-            if (!used[i])
+            if (!page.IsUsed && page.Load != null)
             {
-                if (Last == pages[i]) Last = null;
-                pages[i]?.Dispose();
-                pages[i] = null;
+                if (Last == page.Texture) Last = null;
+                page.Texture?.Dispose();
+                page.Texture = null;
             }
-            used[i] = false;
+            page.IsUsed = false;
         }
+    }
+
+    sealed class Page
+    {
+        public Texture? Texture;
+        public Func<Texture?>? Load;
+        public bool IsUsed;
     }
 }
