@@ -108,6 +108,7 @@ public sealed class ArtTests : IDisposable
             .Draw("ui/word", "viewBox=\"0 0 20 20\"", "<rect width=\"9\" height=\"9\" colour=\"red\"/>")
             .Draw("ui/variable", "viewBox=\"0 0 20 20\"", "<inc f=\"part\"/>").Write("art/ui/part.inc", "\n\n<circle r=\"{size}\"/>")
             .Draw("ui/canvas", "viewBox=\"0 0 20\"", Square)
+            .Draw("ui/turn", "viewBox=\"0 0 20 20\"", "<g transform=\"rotate(x)\"/>")
             .Write("art/ui/broken.svg", "<svg>\n<g>\n</svg>")
             .Write("art/elsewhere/lost.svg", "<svg viewBox=\"0 0 9 9\"/>");
         string[] faults = shop.Build();
@@ -115,7 +116,7 @@ public sealed class ArtTests : IDisposable
         string[] expected =
         [
             "art/elsewhere/lost.svg:1  pages.txt has no line", "art/ui/broken.svg:3  ", "art/ui/canvas.svg:1  viewBox", "art/ui/colour.svg:3  no colour '$mnt2'",
-            "art/ui/part.inc:3  no variable 'size'", "art/ui/word.svg:2  unknown attribute 'colour'",
+            "art/ui/part.inc:3  no variable 'size'", "art/ui/turn.svg:1  ", "art/ui/word.svg:2  unknown attribute 'colour'",
         ];
         Assert.Equal(expected.Length, faults.Length);
         Assert.All(expected.Zip(faults), pair => Assert.StartsWith(pair.First, pair.Second));

@@ -51,6 +51,11 @@ sealed class PictureMaker
         {
             try { Make(one.Key, one.Figure, one.Piece, one.Frame); }
             catch (FaultException fault) { report.Add(fault.File, fault.Line, fault.Message); }
+            catch (Exception error)
+            {
+                var fault = one.Figure.Root.Fault(error.Message);
+                report.Add(fault.File, fault.Line, fault.Message);
+            }
         });
     }
 
