@@ -36,7 +36,8 @@ sealed class Workshop : IDisposable
     {
         var report = new Report();
         Builder.Build(Content, Results, report, [new ArtRecipe(), new TableRecipe(), new TextRecipe(), new MapRecipe()]);
-        return report.Faults.Distinct().Select(fault => fault.ToString().Replace(Content + Path.DirectorySeparatorChar, "").Replace('\\', '/')).Order(StringComparer.Ordinal).ToArray();
+        return report.Faults.Distinct().Select(fault => fault.ToString().Replace(Content + Path.DirectorySeparatorChar, "").Replace('\\', '/'))
+            .Order(StringComparer.Ordinal).ToArray();
     }
 
     public void Dispose() => Directory.Delete(root, recursive: true);

@@ -14,7 +14,8 @@ public static class Builder
     {
         Directory.CreateDirectory(Path.Combine(results, Work));
         using var alone = Lock(Path.Combine(results, Work, "lock"));
-        Task.WaitAll([.. (recipes ?? All()).Select(recipe => Task.Factory.StartNew(() => Run(recipe, content, results, report), TaskCreationOptions.LongRunning))]);
+        Task.WaitAll([.. (recipes ?? All()).Select(recipe =>
+            Task.Factory.StartNew(() => Run(recipe, content, results, report), TaskCreationOptions.LongRunning))]);
     }
 
     /// Every kind of content has one: whoever adds a class adds a recipe.

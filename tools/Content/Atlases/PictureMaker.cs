@@ -74,7 +74,8 @@ sealed class PictureMaker
         for (int level = 0; level < last && !drawn.IsEmpty; level++)
         {
             int scale = 1 << (last - level);
-            var (levelFill, levelInk) = baker.Bake(figure, piece, frame.Crop(drawn.Left << last, drawn.Top << last, drawn.Width << last, drawn.Height << last).Level(level));
+            var crop = frame.Crop(drawn.Left << last, drawn.Top << last, drawn.Width << last, drawn.Height << last);
+            var (levelFill, levelInk) = baker.Bake(figure, piece, crop.Level(level));
             if (!figure.Apart) levelFill = Baker.Join(levelFill, levelInk);
             fills[level] = fillBox.From(drawn).Cut(levelFill, drawn.Width * scale, scale);
             if (ink != null) inks[level] = inkBox.From(drawn).Cut(levelInk!, drawn.Width * scale, scale);

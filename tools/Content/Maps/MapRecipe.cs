@@ -47,7 +47,8 @@ public sealed class MapRecipe : Recipe
                 char sign = map[x, y];
                 bool isEdge = x == 0 || y == 0 || x == map.Width - 1 || y == map.Height - 1;
                 if (isEdge && !MapText.IsWall(sign)) fault(x, y, "the map is open at its edge");
-                if (sign == 'D' && !(MapText.IsWall(map[x - 1, y]) && MapText.IsWall(map[x + 1, y]))) fault(x, y, "the door needs a wall on its left and right");
+                if (sign == 'D' && !(MapText.IsWall(map[x - 1, y]) && MapText.IsWall(map[x + 1, y])))
+                    fault(x, y, "the door needs a wall on its left and right");
                 if (sign == 'B' && !MapText.IsWall(map[x, y + 1])) fault(x, y, "the bed needs a wall above it");
             }
     }

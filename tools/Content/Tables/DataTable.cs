@@ -63,7 +63,8 @@ public sealed class DataTable
         for (int i = 0; i < Columns.Length; i++)
         {
             if (Fits(kinds[i], row.Cells[i])) continue;
-            report.Add(File, row.Line, $"{Columns[i]}: '{row.Cells[i]}' is no {(kinds[i] == Kind.Int ? "whole number" : kinds[i] == Kind.Bool ? "True or False" : "number")}");
+            string wanted = kinds[i] switch { Kind.Int => "a whole number", Kind.Bool => "True or False", _ => "a number" };
+            report.Add(File, row.Line, $"{Columns[i]}: '{row.Cells[i]}' is not {wanted}");
             faults++;
         }
         string id = string.Join(' ', ids.Select(i => row.Cells[i]));

@@ -9,7 +9,8 @@ public sealed class TableRecipe : Recipe
 
     public override void Build(string content, string results, Report report)
     {
-        var tables = Inputs(content).Order(StringComparer.Ordinal).Select(file => new DataTable(new(file, report), report)).ToDictionary(table => table.Name);
+        var tables = Inputs(content).Order(StringComparer.Ordinal)
+            .Select(file => new DataTable(new(file, report), report)).ToDictionary(table => table.Name);
         foreach (var type in typeof(ITableRule).Assembly.GetTypes().Where(type => type.IsClass && type.IsAssignableTo(typeof(ITableRule))))
             ((ITableRule)Activator.CreateInstance(type)!).Check(tables, report);
         foreach (string old in Directory.GetFiles(results)) File.Delete(old);
