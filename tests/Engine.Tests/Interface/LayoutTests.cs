@@ -111,14 +111,18 @@ public class LayoutTests
     }
 
     [Fact]
-    public void AClonesObjectsRestWhereTheOriginalsDid()
+    public void ACloneNeedsNoMeasuringUnlessItsOriginalDoes()
     {
-        using var prefabs = new PrefabFolder("""screen <row w="200" h="100"><box id="a"><Words text="123"/></box><box id="b" w="*" h="9"/></row>""");
+        using var prefabs = new PrefabFolder("""
+            screen <row w="200" h="100"><box w="90" h="90"><box id="a"><Words text="123"/></box></box><box id="b" w="*" h="9"/></row>
+            """);
         var root = prefabs.Show("screen");
-        string places = Places(root);
+        Assert.Equal("a 30 40 30 20, b 90 45.5 110 9", Places(root));
         int measured = Words.Measured;
-        Assert.Equal(places, Places(root.Clone()));
+        Assert.Equal(Places(root), Places(root.Clone()));
         Assert.Equal(measured, Words.Measured);
+        root.Children[0].Child("a")!.Get<Words>().Text = "12345";
+        Assert.Equal("a 20 40 50 20, b 90 45.5 110 9", Places(root.Clone()));
     }
 
     [Fact]
