@@ -20,7 +20,7 @@ public sealed class Atlases
     public List<Texture?> Pages { get; } = [];
 
     /// The page that was loaded last: some page, for plain fills.
-    public Texture? AnyPage => last ?? Load(Pages.Count - 1);
+    public Texture? AnyPage => last ?? Pages[^1] ?? Load(Pages.Count - 1);
 
     public Atlases(App app)
     {

@@ -19,7 +19,7 @@ sealed class Stage : IGraphics, IDisposable
     public Stage()
     {
         App = new(new Host { Graphics = this });
-        App.Atlases.Pages.Add(Page);
+        App.Atlases.Pages[0] = Page;
         Canvas = new SceneObject("canvas").Add<Canvas>();
     }
 
