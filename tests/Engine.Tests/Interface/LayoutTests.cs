@@ -140,12 +140,13 @@ public class LayoutTests
         for (int i = 0; i < 50; i++) Change(i);
         int measured = Words.Measured;
         long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < 50; i++) app.Frame(0.02);
+        for (int i = 0; i < 500; i++) app.Frame(0.02);
         int settled = Words.Measured;
-        for (int i = 0; i < 50; i++) Change(i);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        for (int i = 0; i < 500; i++) Change(i);
+        // When others cause a collection meanwhile, it counts the rest of this thread's reserve: up to 8 KB.
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 9000);
         Assert.Equal(measured, settled);
-        Assert.InRange(Words.Measured - measured, 50, 150);
+        Assert.InRange(Words.Measured - measured, 500, 1500);
 
         void Change(int size)
         {
