@@ -1,0 +1,57 @@
+using System.Reflection;
+using System.Runtime.InteropServices;
+
+namespace Engine.Desktop;
+
+/// What MonoGame does not pass on of the library that it makes its window with.
+static partial class Sdl
+{
+    const string Library = "SDL2";
+    const uint Minimised = 0x40;
+
+    static Sdl() => NativeLibrary.SetDllImportResolver(typeof(Sdl).Assembly, Resolve);
+
+    public static bool IsMinimised(nint window) => (GetWindowFlags(window) & Minimised) != 0;
+
+    /// The screen without its task bar, or nothing where the platform does not say.
+    public static (int Width, int Height) UsableScreen()
+    {
+        Span<int> bounds = stackalloc int[4];
+        return GetDisplayUsableBounds(0, ref bounds[0]) == 0 ? (bounds[2], bounds[3]) : (0, 0);
+    }
+
+    public static string Clipboard
+    {
+        get
+        {
+            nint text = GetClipboardText();
+            try { return Marshal.PtrToStringUTF8(text) ?? ""; }
+            finally { Free(text); }
+        }
+        set => SetClipboardText(value);
+    }
+
+    [LibraryImport(Library, EntryPoint = "SDL_DisableScreenSaver")]
+    public static partial void KeepAwake();
+
+    [LibraryImport(Library, EntryPoint = "SDL_EnableScreenSaver")]
+    public static partial void AllowSleep();
+
+    [LibraryImport(Library, EntryPoint = "SDL_GetWindowFlags")]
+    private static partial uint GetWindowFlags(nint window);
+
+    [LibraryImport(Library, EntryPoint = "SDL_GetDisplayUsableBounds")]
+    private static partial int GetDisplayUsableBounds(int display, ref int bounds);
+
+    [LibraryImport(Library, EntryPoint = "SDL_GetClipboardText")]
+    private static partial nint GetClipboardText();
+
+    [LibraryImport(Library, EntryPoint = "SDL_SetClipboardText", StringMarshalling = StringMarshalling.Utf8)]
+    private static partial int SetClipboardText(string text);
+
+    [LibraryImport(Library, EntryPoint = "SDL_free")]
+    private static partial void Free(nint memory);
+
+    static nint Resolve(string name, Assembly assembly, DllImportSearchPath? path) => name != Library ? 0 : NativeLibrary.Load(
+        OperatingSystem.IsWindows() ? "SDL2.dll" : OperatingSystem.IsMacOS() ? "libSDL2-2.0.0.dylib" : "libSDL2-2.0.so.0", assembly, path);
+}
