@@ -51,6 +51,7 @@ public sealed partial class App : IDisposable
         ChangeScene();
         Hooks.Start();
         Pointer.Frame();
+        Keys.Frame();
         Hooks.Start();
         RunFixedSteps();
         Hooks.Start();
