@@ -3,14 +3,14 @@ using Microsoft.Xna.Framework.Graphics;
 
 namespace Engine.Desktop;
 
-/// The card without a visible window: pictures of any size, whatever the screen is.
+/// The graphics card without a window: pictures of any size, also on machines without a screen. One at a time.
 public sealed class OffScreen : Game
 {
-    public CardGraphics Graphics { get; private set; } = null!;
-
     readonly int width, height;
 
-    public OffScreen(int width, int height)
+    public CardGraphics Graphics { get; private set; } = null!;
+
+    OffScreen(int width, int height)
     {
         (this.width, this.height) = (width, height);
         _ = new GraphicsDeviceManager(this)
@@ -18,7 +18,15 @@ public sealed class OffScreen : Game
             PreferredBackBufferWidth = 16, PreferredBackBufferHeight = 16, GraphicsProfile = GraphicsProfile.HiDef,
             PreferredDepthStencilFormat = DepthFormat.None, SynchronizeWithVerticalRetrace = false,
         };
-        RunOneFrame();
+    }
+
+    public static OffScreen Open(int width, int height)
+    {
+        // Elsewhere the window exists, but is never shown.
+        if (OperatingSystem.IsLinux()) Sdl.DrawIntoMemory();
+        var one = new OffScreen(width, height);
+        one.RunOneFrame();
+        return one;
     }
 
     protected override void Initialize()

@@ -1,14 +1,13 @@
 using Engine.Desktop;
 
-namespace Window.Tests;
+namespace WindowTests;
 
 public sealed class CardTests
 {
     [Fact]
     public void Draws()
     {
-        using var screen = Dev.VirtualScreen.IfNeeded();
-        using var off = new OffScreen(64, 64);
+        using var off = OffScreen.Open(64, 64);
         var batch = new Batch(off.Graphics);
         batch.Begin(null, 0xFF000000);
         batch.Use(new Vector4(2 / 64f, 2 / 64f, -1, -1));
