@@ -28,6 +28,7 @@ public sealed class Painter(App app)
         if (pen == null) return;
         var batch = pen.Batch;
         batch.StartFrame();
+        batch.Glyphs = app.Fonts.Prepare();
         Sort();
         foreach (var view in views) view.Prepare(pen);
         batch.Begin(null, Colour.Black.Pack());

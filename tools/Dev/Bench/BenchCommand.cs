@@ -6,6 +6,7 @@ static class BenchCommand
     static readonly (string Name, Action Run)[] measures =
     [
         .. CoreBench.Measures,
+        .. InterfaceBench.Measures,
     ];
 
     public static int Run(string[] arguments)
