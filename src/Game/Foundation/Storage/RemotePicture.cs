@@ -40,8 +40,6 @@ sealed record RemotePicture(int Width, int Height, byte[] Pixels)
     public Sprite ToSprite(string name)
     {
         var app = App.Current;
-        // The atlases must have chosen their page for plain fills before they get one that they did not make.
-        _ = app.Atlases.AnyPage;
         app.Atlases.Pages.Add(app.Host.Graphics is { } graphics ? Upload(graphics) : null);
         return new()
         {
