@@ -24,11 +24,11 @@ public static class MVZipUtil
 
     public static byte[] ZipBytesToContents(byte[] bytes)
     {
+        var content = new byte[ContentLength(bytes)];
         using var gzip = Open(bytes);
-        var content = new MemoryStream(bytes.Length * 4);
-        gzip.CopyTo(content, READ_SIZE);
-        CheckEnd(bytes, content);
-        return content.ToArray();
+        Fill(content, gzip);
+        CheckEnd(gzip);
+        return content;
     }
 
     public static string ZipBytesToContentsString(byte[] bytes) => Encoding.UTF8.GetString(ZipBytesToContents(bytes));
@@ -41,27 +41,36 @@ public static class MVZipUtil
     /// Unpacks 128 KB a frame.
     public static Steps ZipBytesToContentsAsync(byte[] bytes, Action<byte[]> onComplete)
     {
+        var content = new byte[ContentLength(bytes)];
         using var gzip = Open(bytes);
-        using var content = new MemoryStream();
-        var buffer = new byte[READ_SIZE];
-        for (int count; (count = gzip.ReadAtLeast(buffer, READ_SIZE, throwOnEndOfStream: false)) > 0;)
+        for (int done = 0; done < content.Length; done += READ_SIZE)
         {
-            content.Write(buffer, 0, count);
+            Fill(content.AsSpan(done, Math.Min(READ_SIZE, content.Length - done)), gzip);
             yield return Wait.Frame;
         }
-        CheckEnd(bytes, content);
-        onComplete(content.ToArray());
+        CheckEnd(gzip);
+        onComplete(content);
     }
 
-    static GZipStream Open(byte[] bytes)
+    /// It stands at the end of the stream. No stream unpacks to more than some thousand times its own length.
+    static int ContentLength(byte[] bytes)
     {
         if (bytes.Length < Nothing.Length - 2 || bytes[0] != 0x1F || bytes[1] != 0x8B) throw new InvalidDataException("This is no gzip stream.");
-        return new(new MemoryStream(bytes, writable: false), CompressionMode.Decompress);
+        uint length = BinaryPrimitives.ReadUInt32LittleEndian(bytes.AsSpan(^4..));
+        return length <= Math.Min(bytes.Length * 1100L, Array.MaxLength) ? (int)length : throw Damaged();
     }
 
-    /// A stream ends with the length of its content. The platform takes a cut one for a short one.
-    static void CheckEnd(byte[] bytes, MemoryStream content)
+    static GZipStream Open(byte[] bytes) => new(new MemoryStream(bytes, writable: false), CompressionMode.Decompress);
+
+    static void Fill(Span<byte> content, GZipStream gzip)
     {
-        if (BinaryPrimitives.ReadUInt32LittleEndian(bytes.AsSpan(^4..)) != (uint)content.Length) throw new InvalidDataException("The gzip stream is cut short.");
+        if (gzip.ReadAtLeast(content, content.Length, throwOnEndOfStream: false) < content.Length) throw Damaged();
     }
+
+    static void CheckEnd(GZipStream gzip)
+    {
+        if (gzip.ReadByte() >= 0) throw Damaged();
+    }
+
+    static InvalidDataException Damaged() => new("The gzip stream is damaged or cut short.");
 }
