@@ -33,6 +33,9 @@ public class LayoutTests
     [InlineData("""<col w="200" h="200" pad="10 20 30 40" gap="5"><box id="a" h="20"/><box id="b" h="*"/><box id="c" w="50" h="15"/></col>""",
         "a 40 10 140 20, b 40 35 140 115, c 85 155 50 15")]
     [InlineData("""<col w="200" h="100" pad="-10 0" align="left" pack="end"><box id="a" w="20" h="20"/></col>""", "a 0 90 20 20")]
+    // Parts are those of the parent, whatever others took.
+    [InlineData("""<row w="200" h="50"><box id="a" w="50%" h="9"/><box id="b" w="25%" h="50%"/></row>""", "a 0 20.5 100 9, b 100 12.5 50 25")]
+    [InlineData("""<col w="90" h="200"><box id="a" h="50%"/><box id="b" h="25%"/></col>""", "a 0 0 90 100, b 0 100 90 50")]
     // A hanging object leaves the flow; x and y count right and down.
     [InlineData("""<row w="200" h="100"><box id="a" w="50%" h="10" at="top right" x="-5" y="7"/><box id="b" at="fill"/><box id="c" w="10" h="10"/></row>""",
         "a 95 7 100 10, b 0 0 200 100, c 0 45 10 10")]
@@ -111,14 +114,20 @@ public class LayoutTests
     }
 
     [Fact]
-    public void AClonesObjectsRestWhereTheOriginalsDid()
+    public void ACloneNeedsNoMeasuringUnlessItsOriginalDoes()
     {
-        using var prefabs = new PrefabFolder("""screen <row w="200" h="100"><box id="a"><Words text="123"/></box><box id="b" w="*" h="9"/></row>""");
+        using var prefabs = new PrefabFolder("""
+            screen <row w="200" h="100"><col w="90"><box w="90" h="90"><box id="a"><Words text="123"/></box></box></col><box id="b" w="*" h="9"/></row>
+            """);
         var root = prefabs.Show("screen");
-        string places = Places(root);
+        Assert.Equal("a 30 40 30 20, b 90 45.5 110 9", Places(root));
         int measured = Words.Measured;
-        Assert.Equal(places, Places(root.Clone()));
+        Assert.Equal(Places(root), Places(root.Clone()));
         Assert.Equal(measured, Words.Measured);
+        root.Children[0].Children[0].Child("a")!.Get<Words>().Text = "12345";
+        var clone = root.Clone();
+        prefabs.App.Frame(0.02);
+        Assert.Equal(new(50, 20), clone.Children[0].Children[0].Child("a")!.Box!.Now); // without asking for a size
     }
 
     [Fact]
@@ -131,12 +140,13 @@ public class LayoutTests
         for (int i = 0; i < 50; i++) Change(i);
         int measured = Words.Measured;
         long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < 50; i++) app.Frame(0.02);
+        for (int i = 0; i < 500; i++) app.Frame(0.02);
         int settled = Words.Measured;
-        for (int i = 0; i < 50; i++) Change(i);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        for (int i = 0; i < 500; i++) Change(i);
+        // When others cause a collection meanwhile, it counts the rest of this thread's reserve: up to 8 KB.
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 9000);
         Assert.Equal(measured, settled);
-        Assert.InRange(Words.Measured - measured, 50, 150);
+        Assert.InRange(Words.Measured - measured, 500, 1500);
 
         void Change(int size)
         {

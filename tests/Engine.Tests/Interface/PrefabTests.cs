@@ -150,6 +150,16 @@ public class PrefabTests
         Assert.NotNull(root.Child("group")!.Own<Mask>());
     }
 
+    [Fact]
+    public void ThingsOfTheWorldHaveNoBox()
+    {
+        using var prefabs = new PrefabFolder("Towers/lamp <thing x=\"1\" y=\"2\" z=\"-3\"><Values count=\"4\"/><thing id=\"light\" rot=\"90\"/></thing>");
+        var lamp = prefabs.Show("Prefabs/Towers/lamp");
+        Assert.Equal((new(1, 2, -3), null, 4), (lamp.Position, lamp.Box, lamp.Get<Values>().count));
+        Assert.Equal(-90, lamp.Child("light")!.Angle);
+        Assert.Null(prefabs.App.Prefabs.Find("Prefabs/Units/lamp"));
+    }
+
     [Theory]
     [InlineData("<box>\n<box w=\"1x\"/></box>", "f.xml:2  w=\"1x\": expected a number, 50%, * or 2*")]
     [InlineData("<box>\n\n<bux/><Bux/></box>", "f.xml:3  there is no element 'bux'")]

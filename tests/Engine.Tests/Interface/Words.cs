@@ -7,7 +7,10 @@ public class Words : Component, IMeasured
     public float size = 20;
     public int wrap = 1;
 
-    public static int Measured { get; private set; }
+    [ThreadStatic] static int measured;
+
+    /// By this thread: other tests run beside.
+    public static int Measured => measured;
 
     public string Text { get => text; set { text = value; Object.Box!.Mark(); } }
 
@@ -15,7 +18,7 @@ public class Words : Component, IMeasured
 
     public Vector2 Measure(float roomWidth, float roomHeight)
     {
-        Measured++;
+        measured++;
         float wide = text.Length * size / 2;
         int lines = Math.Clamp((int)MathF.Ceiling(wide / MathF.Max(1, roomWidth)), 1, wrap);
         return new(MathF.Min(wide, roomWidth), lines * size);

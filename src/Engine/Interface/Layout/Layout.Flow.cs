@@ -69,7 +69,7 @@ static partial class Layout
         int count = Count(box);
         float gaps = style.Gap * Math.Max(0, count - 1), wide = 0, high = 0;
         if (style.Flow == Flow.Grid) return new(width, Cells(box, 0, 0, width, place: false));
-        if (style.Flow == Flow.Row) ShareRow(box, width - gaps, height);
+        if (style.Flow == Flow.Row) ShareRow(box, width, gaps, height);
         foreach (var child in box.Object.ChildList)
         {
             if (child.Box is not { Counts: true } kid) continue;
@@ -84,7 +84,7 @@ static partial class Layout
     {
         var style = box.Style;
         float gaps = style.Gap * Math.Max(0, Counted(box) - 1);
-        ShareRow(box, width - gaps, height);
+        ShareRow(box, width, gaps, height);
         float used = gaps;
         foreach (var child in box.Object.ChildList)
             if (child.Box is { Counts: true } kid) used += kid.Ask.X;
@@ -109,7 +109,7 @@ static partial class Layout
             // Without 'align' everything but a picture takes the column's width.
             bool full = own.Width.Weight > 0 || style.Align == Align.Stretch && own.Width.Kind == LengthKind.Content && own.Flow != Flow.Picture;
             kid.Ask.X = full ? Within(width, own.MinWidth, own.MaxWidth) : Measure(kid, width, Endless).X;
-            kid.Ask.Y = Measure(kid, kid.Ask.X, Endless).Y;
+            kid.Ask.Y = Measure(kid, kid.Ask.X, own.Height.Kind == LengthKind.Part ? height : Endless).Y;
             if (own.Height.Weight == 0) spare -= kid.Ask.Y;
         }
         spare = Distribute(box, spare, upright: true);

@@ -4,13 +4,14 @@ namespace Engine;
 static partial class Layout
 {
     /// Widths first to those that know theirs, then what is left by weight.
-    static void ShareRow(Box box, float left, float height)
+    static void ShareRow(Box box, float width, float gaps, float height)
     {
-        bool endless = left > Endless / 2;
+        float left = width - gaps;
+        bool endless = width > Endless / 2;
         foreach (var child in box.Object.ChildList)
         {
             if (child.Box is not { Counts: true } kid || kid.Style.Width.Weight > 0) continue;
-            kid.Ask = Measure(kid, MathF.Max(0, left), height);
+            kid.Ask = Measure(kid, kid.Style.Width.Kind == LengthKind.Part ? width : MathF.Max(0, left), height);
             left -= kid.Ask.X;
         }
         if (!endless) Distribute(box, left, upright: false);

@@ -19,11 +19,11 @@ public readonly record struct Length(LengthKind Kind, float Value)
 
     internal float Weight => Kind == LengthKind.Share ? Value : 0;
 
-    /// The length where it does not depend on the content, else -1.
+    /// The length where it does not depend on the content, else -1. A part of an endless room is none.
     internal float Of(float room) => Kind switch
     {
         LengthKind.Units => Value,
-        LengthKind.Part => Value * room,
+        LengthKind.Part when room < Layout.Endless / 2 => Value * room,
         _ => -1
     };
 

@@ -24,6 +24,8 @@ sealed class PrefabBuilder
     /// With where each is written.
     internal List<(Component Component, Markup At)> Components { get; } = [];
 
+    internal List<(SceneObject Object, Markup At)> Objects { get; } = [];
+
     internal PrefabBuilder(App app, string path)
     {
         this.app = app;
@@ -40,6 +42,7 @@ sealed class PrefabBuilder
             Position = from.Position, Scale = from.Scale, Angle = from.Angle, Active = !from.IsOff
         };
         if (parent != null) made.PlaceUnder(parent);
+        Objects.Add((made, from.At));
         if (from.Style != null) made.Box = new(made, from.Style) { Pivot = from.Pivot };
         if (from.Id != null) links.Name(made, null, from.Id, from.Depth, from.At);
         var rest = new List<Given>(from.Attributes);
