@@ -63,7 +63,7 @@ public sealed class SettingsFile
                 Directory.CreateDirectory(Path.GetDirectoryName(path)!);
                 return new(path + ".lock", FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
             }
-            catch (IOException) when (attempt < 200) { Thread.Sleep(10); }
+            catch (IOException) when (attempt < 200 && File.Exists(path + ".lock")) { Thread.Sleep(10); }
             catch (Exception error) when (error is IOException or UnauthorizedAccessException)
             {
                 Log.Error("The settings cannot be locked", error);

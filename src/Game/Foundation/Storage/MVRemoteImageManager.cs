@@ -48,24 +48,33 @@ public sealed partial class MVRemoteImageManager : Singleton<MVRemoteImageManage
             catch (Exception) { return null; }
         }
 
+        /// Pictures are read and packed on another thread: large ones would hold up the screen.
         Steps GetTexture(Action onComplete)
         {
-            var picture = RemotePicture.Decode(ReadFile());
-            if (picture == null)
+            byte[]? file = ReadFile();
+            var reading = Task.Run(() => RemotePicture.Decode(file));
+            yield return reading;
+            if (reading.Result == null)
             {
                 using var request = WebRequest.Get(url, limit);
                 yield return Wait.For(request);
-                if (request.Succeeded) picture = RemotePicture.Decode(request.Body);
-                if (picture != null) Keep(picture);
+                if (request.Succeeded) reading = Task.Run(() => RemotePicture.Decode(request.Body));
+                yield return reading;
+                if (reading.Result is { } loaded)
+                {
+                    var packing = Task.Run(loaded.Encode);
+                    yield return packing;
+                    Keep(packing.Result);
+                }
             }
-            sprite = picture?.ToSprite(url);
+            sprite = reading.Result?.ToSprite(url);
             onComplete();
         }
 
         /// The picture is shown even where the disk is full. The file manager has logged why.
-        void Keep(RemotePicture picture)
+        void Keep(byte[] file)
         {
-            try { WriteFile(picture.Encode()); }
+            try { WriteFile(file); }
             catch (Exception) { }
         }
     }

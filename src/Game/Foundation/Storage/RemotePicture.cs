@@ -21,11 +21,7 @@ sealed record RemotePicture(int Width, int Height, byte[] Pixels)
             var read = ImageResult.FromMemory(file, ColorComponents.RedGreenBlueAlpha);
             return new(read.Width, read.Height, read.Data);
         }
-        catch (Exception error)
-        {
-            Log.Warning($"A picture of {file.Length} bytes cannot be read: {error.Message}");
-            return null;
-        }
+        catch (Exception) { return null; }
     }
 
     /// As PNG.
