@@ -96,7 +96,8 @@ public class NetTests
         Assert.False(work.MoveNext());
         Assert.Equal(content, plain);
 
-        block[^1] ^= 0xFF;
+        // Changes the padding's length in the block after it.
+        block[^17] ^= 0xFF;
         using var broken = MVNetUtils.AES128DecPostDataAsync(block, key, _ => Assert.Fail("It must not complete."), 16);
         Assert.Throws<CryptographicException>(() => { while (broken.MoveNext()) ; });
     }

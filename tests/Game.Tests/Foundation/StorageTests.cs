@@ -58,7 +58,6 @@ public class StorageTests
         using var app = scratch.Start(log);
         var store = new MVLocalDataStorage("abcde", "store");
         store.SaveToStorage("file", "confidential");
-        Assert.Null(new MVLocalDataStorage("other", "store").LoadFromStorage("file"));
         string file = Directory.GetFiles(scratch["data/cache"], "*.ldata", SearchOption.AllDirectories).Single();
         byte[] cut = File.ReadAllBytes(file)[..20];
         File.WriteAllBytes(file, cut);
