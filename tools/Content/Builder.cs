@@ -9,15 +9,17 @@ public static class Builder
     /// Beside the results: the recipes' working folders, and for each recipe a note of what it was built from.
     const string Work = ".work";
 
-    public static void Build(string content, string results, Report report)
+    /// All kinds of content, unless recipes are given.
+    public static void Build(string content, string results, Report report, IEnumerable<Recipe>? recipes = null)
     {
         Directory.CreateDirectory(Path.Combine(results, Work));
         using var alone = Lock(Path.Combine(results, Work, "lock"));
-        Task.WaitAll([.. Recipes().Select(recipe => Task.Factory.StartNew(() => Run(recipe, content, results, report), TaskCreationOptions.LongRunning))]);
+        Task.WaitAll([.. (recipes ?? All()).Select(recipe =>
+            Task.Factory.StartNew(() => Run(recipe, content, results, report), TaskCreationOptions.LongRunning))]);
     }
 
     /// Every kind of content has one: whoever adds a class adds a recipe.
-    static IEnumerable<Recipe> Recipes() => typeof(Recipe).Assembly.GetTypes()
+    static IEnumerable<Recipe> All() => typeof(Recipe).Assembly.GetTypes()
         .Where(type => type.IsSubclassOf(typeof(Recipe)) && !type.IsAbstract).Select(type => (Recipe)Activator.CreateInstance(type)!);
 
     static void Run(Recipe recipe, string content, string results, Report report)
@@ -47,7 +49,7 @@ public static class Builder
         using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
         foreach (var assembly in (System.Reflection.Assembly[])[typeof(Recipe).Assembly, typeof(Engine.App).Assembly])
             hash.AppendData(assembly.ManifestModule.ModuleVersionId.ToByteArray());
-        foreach (string file in inputs.Order(StringComparer.Ordinal))
+        foreach (string file in inputs.Where(File.Exists).Order(StringComparer.Ordinal))
         {
             hash.AppendData(Encoding.UTF8.GetBytes(Path.GetRelativePath(content, file) + "\n"));
             hash.AppendData(SHA256.HashData(File.ReadAllBytes(file)));
@@ -72,6 +74,7 @@ public static class Builder
     /// Copies what changed, each file beside the old one and then in its place, and deletes what is no more.
     static List<string> HandOver(string work, string target)
     {
+        Directory.CreateDirectory(work);
         Directory.CreateDirectory(target);
         var files = Files(work);
         foreach (string file in files)

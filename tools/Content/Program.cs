@@ -12,7 +12,7 @@ try
             var watch = Stopwatch.StartNew();
             var report = new Report();
             Builder.Build(content, results, report);
-            foreach (var fault in report.Faults.Distinct().OrderBy(fault => fault.File, StringComparer.Ordinal).ThenBy(fault => fault.Line))
+            foreach (var fault in report.Faults.Distinct().OrderBy(one => one.File, StringComparer.Ordinal).ThenBy(one => one.Line))
                 Console.Error.WriteLine(fault);
             if (words[0] == "check") Console.WriteLine($"{(report.Faults.Count == 0 ? "All is well" : "Faulty")} after {watch.Elapsed.TotalSeconds:0.0} s.");
             return report.Faults.Count == 0 ? 0 : 1;

@@ -11,16 +11,18 @@ public sealed class Atlases
 
     readonly App app;
     readonly string folder;
-    readonly string[] files = [];
     readonly Dictionary<string, Sprite> sprites = [];
     readonly Dictionary<string, AtlasIndex.Drawing> drawings = [];
-    Texture? last;
 
-    /// Null until a sprite of theirs is asked for, and always where nothing is drawn. The last one is magenta.
-    public List<Texture?> Pages { get; } = [];
+    int magenta = -1;
 
-    /// The page that was loaded last: some page, for plain fills.
-    public Texture? AnyPage => last ?? Pages[^1] ?? Load(Pages.Count - 1);
+    public PageList Pages { get; } = new();
+
+    /// The page that was used last, or some other: plain fills go with any.
+    public Texture? AnyPage => Pages.Last ?? Pages[Magenta];
+
+    /// White in the corners, as every page, and otherwise in the colour of what is missing.
+    int Magenta => magenta >= 0 ? magenta : magenta = Pages.Add(MakeMagenta);
 
     public Atlases(App app)
     {
@@ -31,26 +33,24 @@ public sealed class Atlases
         {
             using var file = File.OpenRead(index);
             var known = AtlasIndex.Read(new BufferedStream(file, 1 << 16));
-            files = [.. known.Pages];
+            foreach (string page in known.Pages) Pages.Add(() => Load(page));
             foreach (var drawing in known.Drawings)
             {
                 drawings.Add(drawing.Name, drawing);
                 foreach (var sprite in drawing.Sprites) sprites.Add(sprite.Name, sprite);
             }
         }
-        for (int i = 0; i <= files.Length; i++) Pages.Add(null);
     }
 
     /// Variants that a name leaves out take their defaults. A missing sprite is a loud magenta box and one log line.
     public Sprite Find(string name)
     {
         if (!sprites.TryGetValue(name, out var sprite)) sprites.Add(name, sprite = FindVariant(name) ?? Missing(name));
-        if (Pages[sprite.Page] == null) Load(sprite.Page);
         return sprite;
     }
 
     /// Whether there is such a sprite, without asking for it.
-    public bool Has(string name) => sprites.TryGetValue(name, out var sprite) ? sprite.Page < files.Length : FindVariant(name) != null;
+    public bool Has(string name) => sprites.TryGetValue(name, out var sprite) ? sprite.Page != magenta : FindVariant(name) != null;
 
     /// The name may tell its variables in any order, and also those that have their default.
     Sprite? FindVariant(string name)
@@ -77,22 +77,21 @@ public sealed class Atlases
         var size = drawings.TryGetValue(name.Split(':')[0], out var drawing) ? drawing.Sprites[0].Size : new(MissingSize);
         return new()
         {
-            Name = name, Page = files.Length, Size = size, Origin = size / 2,
+            Name = name, Page = Magenta, Size = size, Origin = size / 2,
             Whole = new(.5f, .5f, .5f, .5f, -size.X / 2, -size.Y / 2, size.X, size.Y),
         };
     }
 
-    Texture? Load(int page)
+    Texture? Load(string page)
     {
         if (app.Host.Graphics is not { } graphics) return null;
-        if (page == files.Length) return last = Pages[page] = MakeMagenta(graphics);
-        using var file = File.OpenRead(Path.Combine(folder, files[page]));
-        return last = Pages[page] = AtlasPage.Read(new BufferedStream(file, 1 << 16)).Upload(graphics);
+        using var file = File.OpenRead(Path.Combine(folder, page));
+        return AtlasPage.Read(new BufferedStream(file, 1 << 16)).Upload(graphics);
     }
 
-    /// White in the corners, as on every page, and magenta in the middle.
-    static Texture MakeMagenta(IGraphics graphics)
+    Texture? MakeMagenta()
     {
+        if (app.Host.Graphics is not { } graphics) return null;
         const int size = 16;
         byte[] pixels = new byte[size * size * 4];
         for (int i = 0; i < pixels.Length; i++)

@@ -19,7 +19,7 @@ sealed class Stage : IGraphics, IDisposable
     public Stage()
     {
         App = new(new Host { Graphics = this });
-        App.Atlases.Pages[0] = Page;
+        App.Atlases.Pages.Add(Page);
         Canvas = new SceneObject("canvas").Add<Canvas>();
     }
 

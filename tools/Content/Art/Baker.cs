@@ -105,9 +105,9 @@ sealed class Baker(Palette palette)
     byte[] Outline(byte[] solid, int width, int height, float outline, float scale)
     {
         float radius = outline * scale * Fine * MathF.Pow(scale / .75f, -.25f);
-        int right = (int)MathF.Round(InkRight * scale * Fine), down = (int)MathF.Round(InkDown * scale * Fine);
+        float right = InkRight * scale * Fine, down = InkDown * scale * Fine;
         int wide = width * Fine, high = height * Fine;
-        float[] distance = Distances.Measure(solid, wide, high, (int)radius + 1);
+        float[] distance = Distances.Measure(solid, wide, high, (int)radius + 2);
         byte[] result = new byte[width * height * 4];
         for (int y = 0, at = 0; y < height; y++)
             for (int x = 0; x < width; x++, at += 4)
@@ -116,8 +116,8 @@ sealed class Baker(Palette palette)
                 for (int j = y * Fine; j < (y + 1) * Fine; j++)
                     for (int i = x * Fine; i < (x + 1) * Fine; i++)
                     {
-                        float there = distance[Math.Max(j - down, 0) * wide + Math.Max(i - right, 0)];
-                        sum += Math.Max(Math.Clamp(radius + .5f - there, 0, 1), solid[j * wide + i] / 255f);
+                        byte covered = solid[j * wide + i];
+                        sum += covered == 255 ? 1 : Math.Max(Math.Clamp(radius + 1 - Blend(distance, wide, i - right, j - down), 0, 1), covered / 255f);
                     }
                 float cover = sum / (Fine * Fine);
                 result[at] = (byte)(ink.Red * cover + .5f);
@@ -126,6 +126,18 @@ sealed class Baker(Palette palette)
                 result[at + 3] = (byte)(255 * cover + .5f);
             }
         return result;
+    }
+
+    /// Between the four pixels around a place. All sizes of a picture then have their outline in the same place.
+    static float Blend(float[] distance, int wide, float x, float y)
+    {
+        (x, y) = (Math.Max(x, 0), Math.Max(y, 0));
+        int left = (int)x, top = (int)y, at = top * wide + left;
+        int next = left + 1 < wide ? 1 : 0, below = at + wide < distance.Length ? wide : 0;
+        float across = x - left, along = y - top;
+        float upper = distance[at] + (distance[at + next] - distance[at]) * across;
+        float lower = distance[at + below] + (distance[at + below + next] - distance[at + below]) * across;
+        return upper + (lower - upper) * along;
     }
 
     static byte Average(int sum) => (byte)((sum + Fine * Fine / 2) / (Fine * Fine));

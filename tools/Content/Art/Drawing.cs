@@ -21,6 +21,9 @@ public sealed partial class Drawing
     /// Combinations that never occur: a variant is left out if all of one line holds.
     readonly List<Dictionary<string, string[]>> without = [];
 
+    /// More are a slip: each needs its pictures.
+    const int MostVariants = 4096;
+
     /// findPart: from the name in <inc f="name"/> to a file.
     public Drawing(string file, Palette palette, Func<string, string?> findPart)
     {
@@ -34,6 +37,8 @@ public sealed partial class Drawing
         }
         foreach (var twice in Variables.GroupBy(v => v.Name).Where(group => group.Count() > 1))
             throw new FaultException(file, 1, $"variable '{twice.Key}' is there twice");
+        double count = Variables.Aggregate(1.0, (count, variable) => count * variable.Values.Length);
+        if (count > MostVariants) throw new FaultException(file, 1, $"{count} variants, more than {MostVariants}");
     }
 
     /// Every combination of values, the defaults first.

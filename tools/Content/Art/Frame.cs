@@ -25,5 +25,9 @@ public readonly record struct Frame(float Left, float Top, int Width, int Height
         Width = Width >> level, Height = Height >> level, ScaleX = ScaleX / (1 << level), ScaleY = ScaleY / (1 << level),
     };
 
+    /// A piece of it, in texels.
+    public Frame Crop(int left, int top, int width, int height) =>
+        this with { Left = Left + left / ScaleX, Top = Top + top / ScaleY, Width = width, Height = height };
+
     static int Multiple(float fours) => Math.Max((int)fours, 1) * 4;
 }

@@ -32,13 +32,14 @@ public sealed class Node(string name, string file, int line)
 
     public FaultException Fault(string what) => new(file, line, what);
 
-    /// All that decides how it looks: equal texts are equal pictures.
-    public void Write(StringBuilder text)
+    /// All that decides how it looks: equal texts are equal pictures. Ids count only where something refers to them.
+    public void Write(StringBuilder text, bool ids = false)
     {
         text.Append('<').Append(name);
-        foreach (var (key, value) in Attributes) text.Append(' ').Append(key).Append('=').Append(value);
+        foreach (var (key, value) in Attributes)
+            if (!key.StartsWith("data-") && (ids || key != "id")) text.Append(' ').Append(key).Append('=').Append(value);
         text.Append('>');
-        foreach (var child in Children) child.Write(text);
+        foreach (var child in Children) child.Write(text, ids);
         text.Append("</>");
     }
 

@@ -21,8 +21,10 @@ public sealed class ArtRecipe : Recipe
         string[] lastPages = Directory.GetFiles(results, "*.page");
         var maker = new PictureMaker(studio.Palette, lastPages);
 
-        var families = studio.Files.AsParallel().AsOrdered().SelectMany(drawing => Open(studio, folders, maker, drawing.Key, drawing.Value, report)).ToList();
-        maker.Make(families.SelectMany(family => family.Members).SelectMany(member => member.Pieces.Select(piece => (piece.Key, member.Figure, piece.Piece, member.Frame))), report);
+        var families = studio.Files.AsParallel().AsOrdered()
+            .SelectMany(drawing => Open(studio, folders, maker, drawing.Key, drawing.Value, report)).ToList();
+        maker.Make(from family in families from member in family.Members from piece in member.Pieces
+            select (piece.Key, member.Figure, piece.Piece, member.Frame), report);
 
         var known = new AtlasIndex([], []);
         foreach (var page in families.GroupBy(family => family.Setting.Page).OrderBy(group => group.Key, StringComparer.Ordinal))
@@ -42,11 +44,12 @@ public sealed class ArtRecipe : Recipe
         try
         {
             var drawing = studio.Open(name);
-            return folders.Of(file).Select(setting => new Family(setting.Prefix + name, drawing, setting, drawing.Variants().Select(values =>
+            var variants = drawing.Variants().Select(values => (Values: values, Figure: new Figure(drawing.Fill(values)))).ToList();
+            return folders.Of(file).Select(setting => new Family(setting.Prefix + name, drawing, setting, variants.Select(variant =>
             {
-                var figure = new Figure(drawing.Fill(values));
-                var frame = Frame.Of(figure, setting.Texels);
-                return new Member(drawing.Title(setting.Prefix + name, values), figure, frame, figure.Pieces.Select(piece => (maker.Key(figure, piece, frame), piece)).ToList());
+                var frame = Frame.Of(variant.Figure, setting.Texels);
+                var pieces = variant.Figure.Pieces.Select(piece => (maker.Key(variant.Figure, piece, frame), piece)).ToList();
+                return new Member(drawing.Title(setting.Prefix + name, variant.Values), variant.Figure, frame, pieces);
             }).ToList())).ToList();
         }
         catch (FaultException fault)

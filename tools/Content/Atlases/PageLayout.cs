@@ -39,8 +39,8 @@ static class PageLayout
         long area = pictures.Sum(picture => (long)(picture.Width + AtlasPage.Gap * 2) * (picture.Height + AtlasPage.Gap * 2));
         AtlasPage? best = null;
         for (int width = Smallest; width <= Largest; width *= 2)
-            if (area <= (long)width * Largest && Fit(pictures, width) is { } page && (best == null || page.Width * page.Height < best.Width * best.Height))
-                best = page;
+            if (area <= (long)width * Largest && Fit(pictures, width) is { } page
+                && (best == null || page.Width * page.Height < best.Width * best.Height)) best = page;
         return best;
     }
 

@@ -33,7 +33,7 @@ sealed class PictureMaker
     {
         var text = new StringBuilder(look);
         text.Append(CultureInfo.InvariantCulture, $"{frame} {figure.Trim} {figure.Apart} {piece.Outline} {piece.Ground}");
-        foreach (var defs in figure.Root.Children.Where(child => child.Name == "defs")) defs.Write(text);
+        foreach (var defs in figure.Root.Children.Where(child => child.Name == "defs")) defs.Write(text, ids: true);
         foreach (var node in piece.Nodes) node.Write(text);
         byte[] hash = SHA256.HashData(Encoding.UTF8.GetBytes(text.ToString()));
         return BitConverter.ToUInt128(hash) & ~UInt128.One;
@@ -51,54 +51,44 @@ sealed class PictureMaker
         {
             try { Make(one.Key, one.Figure, one.Piece, one.Frame); }
             catch (FaultException fault) { report.Add(fault.File, fault.Line, fault.Message); }
+            catch (Exception error)
+            {
+                var fault = one.Figure.Root.Fault(error.Message);
+                report.Add(fault.File, fault.Line, fault.Message);
+            }
         });
     }
 
+    /// The smallest level shows where something is to be seen: only that is drawn in the others. Parts are much smaller than
+    /// their canvas.
     void Make(UInt128 key, Figure figure, Figure.Piece piece, Frame frame)
     {
-        var levels = Enumerable.Range(0, AtlasPage.Levels).Select(level => baker.Bake(figure, piece, frame.Level(level))).ToList();
-        if (!figure.Apart) made[key] = Pack(key, frame, figure.Trim, levels.Select(level => Baker.Join(level.Fill, level.Ink)).ToArray());
-        else
+        const int last = AtlasPage.Levels - 1;
+        var whole = frame.Level(last);
+        var (fill, ink) = baker.Bake(figure, piece, whole);
+        if (!figure.Apart) (fill, ink) = (Baker.Join(fill, ink), null);
+        Box fillBox = Around(fill), inkBox = ink == null ? default : Around(ink), drawn = fillBox.Join(inkBox);
+
+        var fills = new byte[AtlasPage.Levels][];
+        var inks = new byte[AtlasPage.Levels][];
+        for (int level = 0; level < last && !drawn.IsEmpty; level++)
         {
-            made[key] = Pack(key, frame, figure.Trim, levels.Select(level => level.Fill).ToArray());
-            if (piece.Outline > 0) made[key + 1] = Pack(key + 1, frame, figure.Trim, levels.Select(level => level.Ink!).ToArray());
+            int scale = 1 << (last - level);
+            var crop = frame.Crop(drawn.Left << last, drawn.Top << last, drawn.Width << last, drawn.Height << last);
+            var (levelFill, levelInk) = baker.Bake(figure, piece, crop.Level(level));
+            if (!figure.Apart) levelFill = Baker.Join(levelFill, levelInk);
+            fills[level] = fillBox.From(drawn).Cut(levelFill, drawn.Width * scale, scale);
+            if (ink != null) inks[level] = inkBox.From(drawn).Cut(levelInk!, drawn.Width * scale, scale);
         }
-    }
+        fills[last] = fillBox.Cut(fill, whole.Width, 1);
+        made[key] = Pack(key, fillBox, fills);
+        if (ink == null) return;
+        inks[last] = inkBox.Cut(ink, whole.Width, 1);
+        made[key + 1] = Pack(key + 1, inkBox, inks);
 
-    static PackedPicture Pack(UInt128 key, Frame frame, bool trim, byte[][] levels)
-    {
-        var (left, top, right, bottom) = trim ? Bounds(frame, levels) : (0, 0, frame.Width, frame.Height);
-        if (right <= left) return new(key, 0, 0, 0, 0, false, []);
-        var cut = levels.Select((pixels, level) => Cut(pixels, frame.Width >> level, left >> level, top >> level, right >> level, bottom >> level));
-        return new(key, left, top, right - left, bottom - top, !trim, PackedPicture.Deflate(cut));
-    }
+        Box Around(byte[] pixels) => figure.Trim ? Box.Around(pixels, whole.Width, whole.Height) : new(0, 0, whole.Width, whole.Height);
 
-    /// Around what can be seen in any level, with a clear texel so that turned pieces keep soft edges; in steps of 4.
-    static (int Left, int Top, int Right, int Bottom) Bounds(Frame frame, byte[][] levels)
-    {
-        int left = frame.Width, top = frame.Height, right = 0, bottom = 0;
-        for (int level = 0; level < levels.Length; level++)
-        {
-            int width = frame.Width >> level;
-            byte[] pixels = levels[level];
-            for (int i = 3; i < pixels.Length; i += 4)
-            {
-                if (pixels[i] == 0) continue;
-                int x = i / 4 % width, y = i / 4 / width;
-                left = Math.Min(left, (x << level) - 1);
-                top = Math.Min(top, (y << level) - 1);
-                right = Math.Max(right, (x + 1 << level) + 1);
-                bottom = Math.Max(bottom, (y + 1 << level) + 1);
-            }
-        }
-        return (Math.Max(left, 0) & ~3, Math.Max(top, 0) & ~3, Math.Min(right + 3 & ~3, frame.Width), Math.Min(bottom + 3 & ~3, frame.Height));
-    }
-
-    static byte[] Cut(byte[] pixels, int stride, int left, int top, int right, int bottom)
-    {
-        int width = (right - left) * 4;
-        byte[] result = new byte[width * (bottom - top)];
-        for (int y = top; y < bottom; y++) Buffer.BlockCopy(pixels, (y * stride + left) * 4, result, (y - top) * width, width);
-        return result;
+        PackedPicture Pack(UInt128 name, Box box, byte[][] levels) => box.IsEmpty ? new(name, 0, 0, 0, 0, false, [])
+            : new(name, box.Left << last, box.Top << last, box.Width << last, box.Height << last, !figure.Trim, PackedPicture.Deflate(levels));
     }
 }

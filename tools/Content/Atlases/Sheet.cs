@@ -13,7 +13,8 @@ static class Sheet
     {
         var studio = new Studio(art);
         var baker = new Baker(studio.Palette);
-        var cells = names.SelectMany(name => Find(studio, name)).AsParallel().AsOrdered().Select(cell => new Cell(baker, cell.Name, cell.Figure)).ToList();
+        var cells = names.SelectMany(name => Find(studio, name)).AsParallel().AsOrdered()
+            .Select(cell => new Cell(baker, cell.Name, cell.Figure)).ToList();
         var rows = cells.Chunk(Columns).ToList();
         float width = rows.Max(row => row.Sum(cell => cell.Width)), height = rows.Sum(row => row.Max(cell => cell.Height));
 
