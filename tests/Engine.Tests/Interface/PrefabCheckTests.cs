@@ -26,12 +26,13 @@ public class PrefabCheckTests
             // What its derived file adds was missing.
             "base <box><Row/></box>",
             "derived <base><text id=\"txtName\"/></base>",
-            "bad <box><Row/>\n<text key=\"NO\"/><text key=\"YES\"/>\n<plote/></box>",
+            "bad <box><Row/>\n<text key=\"NO\"/><text key=\"YES\"/><ClipPlayer clips=\"none\"/>\n<plote/></box>",
             "poor <box>\n<Row cover=\"none\"/></box>");
-        var check = new PrefabCheck { KnowsText = key => key == "YES" };
+        var check = new PrefabCheck { KnowsText = key => key == "YES", KnowsClips = _ => false };
         Assert.Equal(
         [
             "bad.xml:1  Row needs a Text 'txtName'",
+            "bad.xml:2  there are no clips 'none'",
             "bad.xml:2  there is no text 'NO'",
             "bad.xml:3  there is no element 'plote'",
             "kit.xml:1  an element of the kit needs a name",

@@ -196,8 +196,7 @@ sealed class PrefabBuilder
             return;
         }
         if (Classes.Field(target.GetType(), name) is not { } field) { Unknown(target, name, given.File, given.Line); return; }
-        if (name == "key" && given.Value != "" && target.GetType().Name == "Text" && app.Prefabs.Check?.KnowsText?.Invoke(given.Value) == false)
-            Faults.Add(new(given.File, given.Line, $"there is no text '{given.Value}'"));
+        if (app.Prefabs.Check?.Misses(target, name, given.Value) is { } missing) Faults.Add(new(given.File, given.Line, missing));
         switch (field.What)
         {
             case Saved.Kind.Object or Saved.Kind.Component: links.Refer(target, field, given, around); break;
