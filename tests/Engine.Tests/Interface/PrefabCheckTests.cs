@@ -37,8 +37,8 @@ public class PrefabCheckTests
             "bad.xml:3  there is no element 'plote'",
             "kit.xml:1  an element of the kit needs a name",
             "line.xml:1  onClick=\"OnNothing\": nothing around has a method 'OnNothing'",
-            "poor.xml:2  cover=\"none\": there is no SceneObject 'none'",
             "poor.xml:2  Row needs a Text 'txtName'",
+            "poor.xml:2  cover=\"none\": there is no SceneObject 'none'",
         ], check.Run(Path.Combine(prefabs.App.Host.Content, "prefabs")).Select(fault => fault.ToString()));
         Assert.Equal("", prefabs.Show("line").Get<Row>().words);
     }
