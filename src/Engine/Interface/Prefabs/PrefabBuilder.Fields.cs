@@ -57,6 +57,7 @@ sealed partial class PrefabBuilder
 
     void Set(object target, Given given, string name, SceneObject around)
     {
+        if (target is ISavedListener listener) listeners.Add(listener);
         int dot = name.IndexOf('.');
         if (dot > 0 && Classes.Field(target.GetType(), name[..dot]) is { What: Saved.Kind.Copy } part)
         {

@@ -5,6 +5,7 @@ sealed partial class PrefabBuilder
 {
     readonly App app;
     readonly PrefabLinks links;
+    readonly HashSet<ISavedListener> listeners = [];
 
     internal List<Fault> Faults { get; } = [];
 
@@ -23,6 +24,7 @@ sealed partial class PrefabBuilder
         links = new(app, app.Prefabs.Previews, Faults);
         Root = Make(app.Prefabs.Library.Expand(path, app.Prefabs.Previews, Faults), null);
         links.Resolve();
+        foreach (var listener in listeners) listener.OnAfterDeserialize();
     }
 
     SceneObject Make(Blueprint from, SceneObject? parent)
