@@ -1,8 +1,9 @@
-namespace Engine.Tests.Motion;
+namespace Engine.Tests;
 
 static class Allocations
 {
-    /// Bytes that ten frames allocate. The least of several tries: tests beside this one bring new classes, which the engine notes down.
+    /// Bytes that ten frames allocate. The least of several tries: when memory is collected for a test beside this one, what is
+    /// left of this thread's buffer counts as well.
     public static long OfTenFrames(App app)
     {
         long least = long.MaxValue;
