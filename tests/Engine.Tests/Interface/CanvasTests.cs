@@ -227,7 +227,7 @@ public class CanvasTests
         }
         stage.App.Pointer.HostMoved(360, 600);
         for (int i = 0; i < 50; i++) stage.Frame();
-        Assert.Equal(0, Allocated.Bytes(() => { for (int i = 0; i < 10; i++) stage.Frame(); }));
+        Assert.Equal(0, Allocations.OfTenFrames(stage.App));
         Assert.Equal(1000, stage.App.Painter.Quads);
     }
 

@@ -139,9 +139,9 @@ public class LayoutTests
         var text = root.Children[5].Child("a")!.Get<Words>();
         for (int i = 0; i < 50; i++) Change(i);
         int measured = Words.Measured;
-        Assert.Equal(0, Allocated.Bytes(() => { for (int i = 0; i < 50; i++) app.Frame(0.02); }));
+        Assert.Equal(0, Allocations.Of(() => { for (int i = 0; i < 50; i++) app.Frame(0.02); }));
         Assert.Equal(measured, Words.Measured);
-        Assert.Equal(0, Allocated.Bytes(() => { for (int i = 0; i < 50; i++) Change(i); }));
+        Assert.Equal(0, Allocations.Of(() => { for (int i = 0; i < 50; i++) Change(i); }));
         measured = Words.Measured;
         Change(7);
         Assert.InRange(Words.Measured - measured, 1, 3);
