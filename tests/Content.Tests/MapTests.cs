@@ -51,6 +51,50 @@ public sealed class MapTests
         Assert.Equal(faults, string.Join(", ", Check(Sound.Replace(from, to))));
     }
 
+    /// A night for four that keeps every rule, but barely.
+    const string Night = """
+        name  Test Night
+        style 100
+
+        ########################
+        ########################
+        ########################
+        #B....#B....#B....#B...#
+        #.....#.....#.....#....#
+        #.....#.....#.....#....#
+        #.....#.....#.....#....#
+        ##D#####D#####D####D####
+        #,,,,,,,,,,,,,,,,,,,,,,#
+        #,,M,A,A,A,,,,,,,,,,,,,#
+        #,,#######hhhh#######,,#
+        #,,,,,,,,,,,,,,,,,,,,,,#
+        ###########,,###########
+        ###########,,###########
+        ###########,,###########
+        ###########,,###########
+        ###########,,###########
+        ###########,,###########
+        ###########,,###########
+        ###########,,###########
+        ###########,,###########
+        ###########S,###########
+        ########################
+        ########################
+        """;
+
+    [Theory]
+    [InlineData("#B....#B", "#B....#B", "")]
+    [InlineData("#,,M,A,A", "#A,M,A,A", "4: column 1: 5 players have 4 beds")]
+    [InlineData("###S,###", "###,,###", "4: column 1: there is no spawn")]
+    [InlineData("##hhhh##", "##hh#h##", "4: column 1: 3 hidden places at corridors, not 4")]
+    [InlineData("#B...#\n#.....#.....#.....#....#", "#B...#\n#.....#.....#.....#xxx.#", "7: column 20: 12 free tiles in the ward, not 14")]
+    [InlineData("##D#####D#####D####D####\n#,,,", "##D##D##D#####D####D####\n#,,#", "11: column 6: the way through the ward is shorter than the one around it")]
+    public void ANightIsFair(string from, string to, string faults)
+    {
+        Assert.Contains(from, Night);
+        Assert.Equal(faults, string.Join(", ", Check(Night.Replace(from, to))));
+    }
+
     static List<string> Check(string map)
     {
         var faults = new List<(int Line, string What)>();
