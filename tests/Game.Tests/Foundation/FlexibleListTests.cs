@@ -14,7 +14,7 @@ public class FlexibleListTests
     [InlineData("cols=\"3\"", true)]
     public void EachRowIsAsLongAsItsData(string settings, bool hidden)
     {
-        using var stage = new ListStage($"listItem=\"test-row\" {settings}", nameof(TestFlexibleList), Row, hidden);
+        using var stage = new ListStage($"listItem=\"test-row\" {settings}", nameof(TestFlexibleList), Row, hidden: hidden);
         var list = stage.List<TestFlexibleList>();
         list.rectTransform.Height = 120;
         list.SetData(Lengths("100 50 200 80 120"));

@@ -21,6 +21,13 @@ public sealed class TestRow : MVListItem
 
 public sealed class TestFlexibleList : MVFlexibleListBase<object, MVListItem, MVListEvent>;
 
+public sealed class TestScreen : Component
+{
+    public readonly List<string> Chosen = [];
+
+    void OnChoose(MVListBase<object> list, MVListItemBase<object> row) => Chosen.Add($"{list.GetDataCount()} {row.GetData()}");
+}
+
 /// A canvas with one list on it, from prefabs.
 sealed class ListStage : IDisposable
 {
@@ -43,14 +50,14 @@ sealed class ListStage : IDisposable
         Prefabs.Know(typeof(ListStage).Assembly);
     }
 
-    /// Attributes of the list. The screen begins hidden where they say "hidden".
-    public ListStage(string list = "", string component = "MVList", string row = Template, bool hidden = false)
+    /// Attributes of the list, its component, the row in a file of its own, and what is inside the list.
+    public ListStage(string list = "", string component = "MVList", string row = Template, string inside = "", bool hidden = false)
     {
         string prefabs = Directory.CreateDirectory(Path.Combine(folder, "prefabs")).FullName;
         File.WriteAllText(Path.Combine(prefabs, "test-row.xml"), row);
         File.WriteAllText(Path.Combine(prefabs, "screen.xml"), $"""
-            <box w="720" h="1280"><Canvas/>
-              <list id="list" w="300" h="450" at="top left" {list}><{component}/><box id="emptyObject" w="10" h="10" at="center"/></list>
+            <box w="720" h="1280"><Canvas/><TestScreen/>
+              <list id="list" w="300" h="450" at="top left" {list}><{component}/><box id="emptyObject" w="10" h="10" at="center"/>{inside}</list>
             </box>
             """);
         App = new(new Host { Content = folder }) { Logged = (level, text) => { if (level != LogLevel.Info) Warnings.Add(text); } };
@@ -74,6 +81,8 @@ sealed class ListStage : IDisposable
         rect.Object.Parent!.Box!.WorldCorners(content);
         return (row[1].X - content[1].X, content[1].Y - row[1].Y, rect.Size.X, rect.Size.Y);
     }
+
+    public IReadOnlyList<Fault> Check() => new PrefabCheck().Run(Path.Combine(folder, "prefabs"));
 
     public void Frames(int count)
     {
@@ -101,5 +110,5 @@ sealed class ListStage : IDisposable
         Directory.Delete(folder, recursive: true);
     }
 
-    IEnumerable<TestRow> Drawn() => Screen.Find<Scroll>(inactiveToo: true)!.Content!.Children.Select(child => child.Own<TestRow>()!).Where(row => row != null).OrderBy(row => row.index);
+    IEnumerable<TestRow> Drawn() => Screen.Find<Scroll>(inactiveToo: true)!.Content!.Children.Select(child => child.Own<TestRow>()!).Where(row => row is { Object.Active: true }).OrderBy(row => row.index);
 }

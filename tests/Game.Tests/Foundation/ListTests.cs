@@ -108,10 +108,12 @@ public class ListTests
         Assert.InRange(stage.List<Scroll>().Offset.Y, before, before + 200);
     }
 
-    [Fact]
-    public void DataMayComeBeforeTheListIsShown()
+    [Theory]
+    [InlineData(Column, "")]
+    [InlineData("", "<test-row id=\"listItem\" off=\"1\"/>")]
+    public void DataMayComeBeforeTheListIsShown(string settings, string inside)
     {
-        using var stage = new ListStage(Column, hidden: true);
+        using var stage = new ListStage(settings, inside: inside, hidden: true);
         stage.List<MVList>().SetData(Numbers(50));
         stage.Frames(1);
         stage.Screen.Parent!.Active = true;
@@ -125,6 +127,7 @@ public class ListTests
     public void AListWithoutARowSaysSo()
     {
         using var stage = new ListStage();
+        Assert.Contains(stage.Check(), fault => fault.What == "MVList needs a MVListItem 'listItem'");
         Assert.Contains("'listItem' is empty", Assert.Throws<InvalidOperationException>(() => stage.List<MVList>().SetData(Numbers(3))).Message);
         stage.Frames(2);
         stage.Screen.Destroy();

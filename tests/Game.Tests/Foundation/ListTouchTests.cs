@@ -22,13 +22,14 @@ public class ListTouchTests
     [Fact]
     public void ATapIsAClickButForPartsThatIgnoreIt()
     {
-        var (stage, _, heard) = Open();
+        var (stage, _, heard) = Open("onSelectListItem=\"OnChoose\"");
         using (stage)
         {
             stage.Tap(1);
             stage.Tap(2, 0.5f);
             stage.Tap(3, 0.9f);
             Assert.Equal(["down 1", "up 1", "select 1", "down 2", "up 2", "select 3"], heard);
+            Assert.Equal(["1000 1", "1000 3"], stage.Screen.Get<TestScreen>().Chosen);
         }
     }
 

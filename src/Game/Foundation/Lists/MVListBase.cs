@@ -11,8 +11,8 @@ public abstract class MVListBase : Component
 }
 
 /// A scrolled list of any length that keeps only as many rows as can be seen: those that scroll out of it come back at its
-/// other end with other data. It stands on the object of its scroll view, and takes the columns, gaps and the pad before and
-/// after all rows from that one's content.
+/// other end with other data. It stands on the object of its scroll view, and takes from that one's content the columns, the
+/// gaps, and the pad before and after all rows.
 public abstract partial class MVListBase<T> : MVListBase where T : class
 {
     /// Rows made in advance.
@@ -99,6 +99,8 @@ public abstract partial class MVListBase<T> : MVListBase where T : class
         _selectedDatas.Clear();
         StopScrolling();
         RemoveAllListItems();
+        // What is left are samples, in pictures of screens: they make room for real rows.
+        if (GetDataCount() > 0) foreach (var sample in listContainerTransform.Object.Children) sample.Active = false;
     }
 
     /// Shows these from the first one on. The list is not copied: call it again when its contents changed.
