@@ -6,9 +6,9 @@ static class BenchCommand
     static readonly (string Name, Action Run)[] measures =
     [
         .. CoreBench.Measures,
+        .. ListBench.Measures,
         .. StorageBench.Measures,
         .. InterfaceBench.Measures,
-        .. ListBench.Measures,
     ];
 
     public static int Run(string[] arguments)
