@@ -19,7 +19,8 @@ public sealed class FontBook
 
     public IReadOnlyList<Typeface> Faces => faces;
 
-    FontBook(string folder)
+    /// For the content builder: a book of its own. All others share the one that Open gives.
+    public FontBook(string folder)
     {
         var lines = File.ReadAllLines(Path.Combine(folder, "fonts.txt")).Select(line => line.Split(' ')).ToArray();
         faces = [.. lines.Where(line => line[0] == "face").Select((line, i) => new Typeface(i, Path.Combine(folder, line[1])))];

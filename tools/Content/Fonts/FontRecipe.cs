@@ -19,7 +19,7 @@ public sealed class FontRecipe : Recipe
         foreach (string old in Directory.EnumerateFiles(results)) File.Delete(old);
         foreach (string file in fonts.Files) File.Copy(file, Path.Combine(results, Path.GetFileName(file)));
         FontBook.Write(results, fonts.Files.Select(file => Path.GetFileName(file)), fonts.Title, fonts.Body);
-        var book = FontBook.Open(results)!;
+        var book = new FontBook(results);
         var glyphs = new ConcurrentDictionary<int, GlyphField>();
         Parallel.ForEach(Needed(book, content), glyph => glyphs[glyph] = book.Faces[glyph >> 16].Draw(glyph & 0xFFFF));
         GlyphPack.Write(Path.Combine(results, "glyphs.bin"), glyphs);
