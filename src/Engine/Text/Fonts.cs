@@ -32,12 +32,12 @@ public sealed class Fonts(App app)
         return ref known[sign < known.Length ? sign : '?'];
     }
 
-    /// Ends a text that was cut. Three full stops, since the sign made of three stands too high in fonts from East Asia.
+    /// Ends a text that was cut.
     internal Letter[] Ellipsis(TextFont font)
     {
         if (ellipses[(int)font] is { } known) return known;
         var letters = new List<Letter>();
-        Shaper.Shape(book, font, "...", [TextSpan.Plain], letters);
+        Shaper.Shape(book, font, LineBreaks.LowerDots("…", font), [TextSpan.Plain], letters);
         return ellipses[(int)font] = [.. letters];
     }
 

@@ -59,7 +59,7 @@ public sealed class TextBlock(Fonts fonts)
         {
             bool reshape = !shaped || newText != text || newStyle.Font != style.Font || newStyle.Size != style.Size;
             (text, style, laidFor, shaped) = (newText, newStyle, -1, true);
-            if (reshape) Shaper.Shape(fonts.Book, style.Font, RichText.Read(LineBreaks.LowerDots(text), style.Size, spans), spans, letters);
+            if (reshape) Shaper.Shape(fonts.Book, style.Font, RichText.Read(LineBreaks.LowerDots(text, style.Font), style.Size, spans), spans, letters);
         }
         // Any room between the widest line and the room that was offered gives the same lines; so does more room where none was short.
         if (laidFor >= 0 && width >= widest - Slack && (width <= laidFor || wasFree)) return Size;

@@ -5,14 +5,14 @@ namespace Content;
 /// The font files. They come as packages into a cache that is no part of the sources; their licence is the Open Font License.
 static class FontFiles
 {
-    /// Package and file of each font, in the order of the font book.
-    static readonly (string Package, string Version, string File)[] wanted =
+    /// Package and file of each font, in the order of the font book. The thin ones grow by some texels on each side.
+    static readonly (string Package, string Version, string File, float Grow)[] wanted =
     [
-        ("lilita-one", "0.4.1", "400Regular/LilitaOne_400Regular.ttf"),
-        ("jua", "0.4.1", "400Regular/Jua_400Regular.ttf"),
-        ("m-plus-rounded-1c", "0.4.4", "800ExtraBold/MPLUSRounded1c_800ExtraBold.ttf"),
-        ("mitr", "0.4.1", "600SemiBold/Mitr_600SemiBold.ttf"),
-        ("zcool-kuaile", "0.4.2", "400Regular/ZCOOLKuaiLe_400Regular.ttf")
+        ("lilita-one", "0.4.1", "400Regular/LilitaOne_400Regular.ttf", 0),
+        ("jua", "0.4.1", "400Regular/Jua_400Regular.ttf", 0),
+        ("m-plus-rounded-1c", "0.4.4", "800ExtraBold/MPLUSRounded1c_800ExtraBold.ttf", 0),
+        ("mitr", "0.4.1", "600SemiBold/Mitr_600SemiBold.ttf", 0),
+        ("zcool-kuaile", "0.4.2", "400Regular/ZCOOLKuaiLe_400Regular.ttf", 0.35f)
     ];
 
     /// Which font is asked first for a character, as places in the list above.
@@ -23,15 +23,15 @@ static class FontFiles
     /// Fetched once for the process.
     internal static Chosen All => chosen.Value;
 
-    internal sealed record Chosen(string[] Files, int[] Title, int[] Body);
+    internal sealed record Chosen(string[] Files, float[] Grow, int[] Title, int[] Body);
 
     static Chosen Choose()
     {
         string cache = Path.Combine(Artifacts(), "fonts");
         string[] files = [.. wanted.Select(font => Path.Combine(cache, "node_modules", "@expo-google-fonts", font.Package, font.File))];
-        if (IsFetched(cache) && files.All(File.Exists) || Fetch(cache) && files.All(File.Exists)) return new(files, title, body);
+        if (IsFetched(cache) && files.All(File.Exists) || Fetch(cache) && files.All(File.Exists)) return new(files, [.. wanted.Select(font => font.Grow)], title, body);
         Console.WriteLine("The game's fonts could not be fetched, which needs npm: Open Sans stands in, with Latin letters only.");
-        return new([Path.Combine(AppContext.BaseDirectory, "fonts", "OpenSans-ExtraBold.ttf")], [0], [0]);
+        return new([Path.Combine(AppContext.BaseDirectory, "fonts", "OpenSans-ExtraBold.ttf")], [0], [0], [0]);
     }
 
     static string Order => $$"""

@@ -18,7 +18,7 @@ public sealed class FontRecipe : Recipe
         var fonts = FontFiles.All;
         foreach (string old in Directory.EnumerateFiles(results)) File.Delete(old);
         foreach (string file in fonts.Files) File.Copy(file, Path.Combine(results, Path.GetFileName(file)));
-        FontBook.Write(results, fonts.Files.Select(file => Path.GetFileName(file)), fonts.Title, fonts.Body);
+        FontBook.Write(results, fonts.Files.Select((file, i) => (Path.GetFileName(file), fonts.Grow[i])), fonts.Title, fonts.Body);
         var book = new FontBook(results);
         var glyphs = new ConcurrentDictionary<int, GlyphField>();
         Parallel.ForEach(Needed(book, content), glyph => glyphs[glyph] = book.Faces[glyph >> 16].Draw(glyph & 0xFFFF));
