@@ -45,6 +45,9 @@ public sealed partial class App
                     if (component.IsLive && component is T one) found.Add(one);
     }
 
+    /// All of a class, the oldest first, also those that are off.
+    internal List<Component>? Known(int kind) => kind < byKind.Count ? byKind[kind] : null;
+
     /// The first object of that name that is on.
     public SceneObject? Find(string name)
     {

@@ -16,7 +16,7 @@ public readonly record struct Area(float Left, float Bottom, float Right, float 
     /// A box's rectangle in its object's own units, as the layout left it.
     internal static Area Of(Box box)
     {
-        Vector2 corner = box.Corner, size = box.Size;
+        Vector2 corner = box.Corner, size = box.Now;
         return new(corner.X, corner.Y, corner.X + size.X, corner.Y + size.Y);
     }
 

@@ -62,7 +62,7 @@ public sealed partial class Canvas : View
 
     protected override void Created()
     {
-        Object.Box ??= new(Object);
+        Object.MakeBox();
         Follow();
     }
 
@@ -88,8 +88,7 @@ public sealed partial class Canvas : View
         bool resized = now.Size != fitting.Size;
         fitting = now;
         if (!resized) return;
-        Box.Size = now.Size;
-        Box.Mark();
+        Box.Place(0, 0, now.Size.X, now.Size.Y);
         Resized?.Invoke(now.Size);
     }
 

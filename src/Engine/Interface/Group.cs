@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// Settings of a whole subtree.
-public sealed class Group : Component
+public sealed class Group : Component, IFades
 {
     [Saved] float alpha = 1;
     [Saved] bool hears = true, solid = true, grey, whole;

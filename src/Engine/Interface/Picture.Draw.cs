@@ -89,7 +89,14 @@ public sealed partial class Picture
         var brush = new Brush(pen, outer, colour, corners, flash, grey, glow, FillWay.Right, 1);
         for (int row = 0; row < 3; row++)
             for (int column = 0; column < 3; column++)
-                if (xs[column + 1] > xs[column] && ys[row] > ys[row + 1])
-                    brush.Piece(new(xs[column], ys[row + 1], xs[column + 1], ys[row]), us[column], vs[row], us[column + 1], vs[row + 1]);
+            {
+                if (xs[column + 1] <= xs[column] || ys[row] <= ys[row + 1]) continue;
+                // Between the corners it is flat: squeezing those bands would sample a coarser, blurred picture.
+                var (u0, u1) = column == 1 ? Middle(us) : (us[column], us[column + 1]);
+                var (v0, v1) = row == 1 ? Middle(vs) : (vs[row], vs[row + 1]);
+                brush.Piece(new(xs[column], ys[row + 1], xs[column + 1], ys[row]), u0, v0, u1, v1);
+            }
+
+        static (float, float) Middle(Span<float> places) => ((places[1] + places[2]) / 2, (places[1] + places[2]) / 2);
     }
 }

@@ -11,7 +11,7 @@ public readonly record struct Corners(Colour UpperLeft, Colour UpperRight, Colou
 }
 
 /// A drawing of an atlas, fitted into the object's rectangle; without one, a plain shape.
-public sealed partial class Picture : Looks, IMeasured
+public sealed partial class Picture : Looks, IMeasured, IColoured, IFilled
 {
     [Saved] Sprite? sprite;
     [Saved] string part = "", look = "";
@@ -86,6 +86,8 @@ public sealed partial class Picture : Looks, IMeasured
 
     /// Visible part, 0 to 1.
     public float Amount { get => amount; set => amount = value; }
+
+    float IFilled.Fill { get => amount; set => amount = value; }
 
     /// Size of a nine-slice's border against its natural one.
     public float Border { get => border; set => border = value; }

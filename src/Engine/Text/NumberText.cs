@@ -13,6 +13,11 @@ public sealed class NumberText : Lettering, IMeasured
     float width;
     (TextFont, float) laidFor;
 
+    /// What it shows until code sets something.
+    public string text = "";
+
+    public bool IsEmpty => count == 0 && text == "";
+
     public ReadOnlySpan<char> Value => signs.AsSpan(0, count);
 
     public void Set(long value)
@@ -49,6 +54,11 @@ public sealed class NumberText : Lettering, IMeasured
         float before = width;
         Layout(anew: true);
         if (width != before) Object.Box?.Mark();
+    }
+
+    protected override void Created()
+    {
+        if (count == 0) Set(text);
     }
 
     public Vector2 Measure(float roomWidth, float roomHeight)

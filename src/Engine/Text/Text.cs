@@ -50,6 +50,8 @@ public sealed class Text : Lettering, IMeasured
         }
     }
 
+    public bool IsEmpty => Value == "";
+
     public Vector2 Measure(float roomWidth, float roomHeight) => Layout(roomWidth);
 
     protected internal override void Draw(Pen pen)

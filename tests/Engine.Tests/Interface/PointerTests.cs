@@ -141,7 +141,7 @@ public class PointerTests
         using var app = new App();
         var canvas = new SceneObject("canvas").Add<Canvas>();
         var one = new SceneObject("button", canvas.Object);
-        one.Box = new(one) { Size = new(100, 50) };
+        one.MakeBox().Place(0, 0, 100, 50);
         int clicks = 0;
         one.Add<Button>().onClick += () => clicks++;
         app.Pointer.Click(one);

@@ -26,9 +26,9 @@ sealed class Stage : IGraphics, IDisposable
     /// An object whose middle lies so far from its parent's middle.
     public SceneObject Put(string name, float x, float y, float width, float height, SceneObject? parent = null)
     {
-        var one = new SceneObject(name, parent ?? Canvas.Object);
-        one.Box = new(one) { Size = new(width, height) };
-        one.Rest = new(x, y);
+        var one = new SceneObject(name, parent ??= Canvas.Object);
+        var around = parent.Box?.Size ?? default;
+        one.MakeBox().Place(around.X / 2 + x - width / 2, around.Y / 2 - y - height / 2, width, height);
         return one;
     }
 

@@ -6,6 +6,8 @@ static class BenchCommand
     static readonly (string Name, Action Run)[] measures =
     [
         .. CoreBench.Measures,
+        .. StorageBench.Measures,
+        .. InterfaceBench.Measures,
     ];
 
     public static int Run(string[] arguments)
