@@ -1,21 +1,30 @@
 namespace Engine;
 
 /// Writing of one application: its fonts, its glyphs on the graphics card, and its language's texts.
-public sealed class Fonts(App app)
+public sealed class Fonts
 {
-    readonly FontBook? book = app.Host.Content == "" ? null : FontBook.Open(Path.Combine(app.Host.Content, "fonts"));
+    readonly App app;
+    readonly FontBook? book;
     readonly Letter[]?[] signs = new Letter[]?[2], ellipses = new Letter[]?[2];
 
-    /// Finds the text of a key. Texts that show one follow at once when this changes, as with another language.
+    /// Finds the text of a key. Texts that show one follow when this or the language changes.
     public Func<string, string> Lookup
     {
         get;
         set
         {
             field = value;
-            foreach (var text in app.All<Text>(inactiveToo: true)) text.Object.Box?.Mark();
+            Refresh();
         }
-    } = static key => key;
+    }
+
+    public Fonts(App app)
+    {
+        this.app = app;
+        book = app.Host.Content == "" ? null : FontBook.Open(Path.Combine(app.Host.Content, "fonts"));
+        Lookup = app.Texts.Find;
+        app.Texts.Changed += Refresh;
+    }
 
     internal FontBook? Book => book;
 
@@ -39,6 +48,12 @@ public sealed class Fonts(App app)
         var letters = new List<Letter>();
         Shaper.Shape(book, font, LineBreaks.LowerDots("…", font), [TextSpan.Plain], letters);
         return ellipses[(int)font] = [.. letters];
+    }
+
+    void Refresh()
+    {
+        foreach (var text in app.All<Text>(inactiveToo: true))
+            if (text.key != "") text.Object.Box?.Mark();
     }
 
     Letter[] ShapeSigns(TextFont font)

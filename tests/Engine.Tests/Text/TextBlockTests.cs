@@ -110,6 +110,16 @@ public class TextBlockTests
     }
 
     [Fact]
+    public void PlayersSeeTheTagsThatTheyType()
+    {
+        using var app = new App();
+        ITextLine line = new SceneObject("text").Add<Text>(text => text.size = 20);
+        line.Text = "a <b>b";
+        Assert.Equal((0, 10, 15, 55), (line.PlaceOf(0), line.PlaceOf(1), line.PlaceOf(2), line.PlaceOf(6)));
+        Assert.Equal((0, 1, 2, 6), (line.IndexAt(-5), line.IndexAt(9), line.IndexAt(16), line.IndexAt(500)));
+    }
+
+    [Fact]
     public void PaletteNamesShades()
     {
         var palette = Palette.Read(["// name line shade mid light", "amber #7A3514 #DD7A1F #FFB730 #FFE788", "ink #14112B // alone"]);
