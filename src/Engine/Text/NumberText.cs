@@ -64,7 +64,7 @@ public sealed class NumberText : Lettering, IMeasured
     public Vector2 Measure(float roomWidth, float roomHeight)
     {
         Layout();
-        return count == 0 ? default : new(Math.Min(width, roomWidth), size * 1.25f);
+        return count == 0 ? default : new(Math.Min(width, roomWidth), size * TextStyle.UsualLineHeight);
     }
 
     protected internal override void Draw(Pen pen)

@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// A text in the scene. With a box it stands in the middle of its height; without one its origin is the middle of its line.
-public sealed class Text : Lettering, IMeasured, ITextLine
+public sealed class Text : Lettering, IMeasured
 {
     const float Endless = 1e6f;
 
@@ -14,12 +14,9 @@ public sealed class Text : Lettering, IMeasured, ITextLine
     public int wrap = 1;
 
     /// From line to line, as a part of the size.
-    public float lh = 1.25f;
+    public float lh = TextStyle.UsualLineHeight;
 
     TextBlock? block;
-
-    /// A text field writes it: one line, as long as it likes, without tags.
-    bool isTyped;
 
     /// What it shows, tags included. The layout follows when it changes.
     public string Value
@@ -55,28 +52,6 @@ public sealed class Text : Lettering, IMeasured, ITextLine
 
     public bool IsEmpty => Value == "";
 
-    string ITextLine.Text
-    {
-        get => Value;
-        set
-        {
-            isTyped = true;
-            Value = value;
-        }
-    }
-
-    float ITextLine.PlaceOf(int index)
-    {
-        var own = Layout(Endless);
-        return Left(own) + block!.PlaceOf(index);
-    }
-
-    int ITextLine.IndexAt(float place)
-    {
-        var own = Layout(Endless);
-        return block!.IndexAt(place - Left(own));
-    }
-
     public Vector2 Measure(float roomWidth, float roomHeight) => Layout(roomWidth);
 
     protected internal override void Draw(Pen pen)
@@ -93,9 +68,6 @@ public sealed class Text : Lettering, IMeasured, ITextLine
         }
     }
 
-    float Left(Vector2 own) =>
-        (Object.Box?.Corner.X ?? 0) + ((Object.Box?.Size.X ?? 0) - own.X) * align switch { TextAlign.center => 0.5f, TextAlign.right => 1, _ => 0 };
-
     Vector2 Layout(float width) => (block ??= new(App.Fonts)).Layout(Value,
-        new() { Font = font, Size = size, Min = min, Wrap = wrap, LineHeight = lh, Align = align, IsPlain = isTyped }, isTyped ? Endless : width);
+        new() { Font = font, Size = size, Min = min, Wrap = wrap, LineHeight = lh, Align = align }, width);
 }

@@ -6,6 +6,8 @@ public enum TextAlign : byte { left, center, right }
 /// How a text looks and how much it may give way, in units.
 public readonly record struct TextStyle()
 {
+    public const float UsualLineHeight = 1.25f;
+
     public TextFont Font { get; init; }
     public float Size { get; init; } = 24;
 
@@ -16,7 +18,7 @@ public readonly record struct TextStyle()
     public int Wrap { get; init; } = 1;
 
     /// From line to line, as a part of the size.
-    public float LineHeight { get; init; } = 1.25f;
+    public float LineHeight { get; init; } = UsualLineHeight;
 
     public TextAlign Align { get; init; }
 

@@ -110,13 +110,16 @@ public class TextBlockTests
     }
 
     [Fact]
-    public void PlayersSeeTheTagsThatTheyType()
+    public void GlyphLabelsAskForADrawingOfEachCharacter()
     {
-        using var app = new App();
-        ITextLine line = new SceneObject("text").Add<Text>(text => text.size = 20);
-        line.Text = "a <b>b";
-        Assert.Equal((0, 10, 15, 55), (line.PlaceOf(0), line.PlaceOf(1), line.PlaceOf(2), line.PlaceOf(6)));
-        Assert.Equal((0, 1, 2, 6), (line.IndexAt(-5), line.IndexAt(9), line.IndexAt(16), line.IndexAt(500)));
+        Assert.Equal("7 q qq colon dot parentheses_1 tri_right", string.Join(' ', "7qQ: )▶".Select(GlyphLabel.NameOf)));
+
+        // Missing drawings are 64 wide, and each character overlaps the one before by 3.
+        var missing = new List<string>();
+        using var app = new App { Logged = (_, line) => missing.Add(line) };
+        var label = new SceneObject("label").Add<GlyphLabel>(label => (label.prefix, label.suffix, label.text) = ("gold_", "_b", "1K1"));
+        Assert.Equal(3 * 64 - 2 * 3, label.Measure(0, 0).X);
+        Assert.Equal((true, true), (missing.Exists(line => line.Contains("gold_1_b")), missing.Exists(line => line.Contains("gold_kk_b"))));
     }
 
     [Fact]
