@@ -9,6 +9,7 @@ static class BenchCommand
         .. ListBench.Measures,
         .. StorageBench.Measures,
         .. InterfaceBench.Measures,
+        .. TextBench.Measures,
     ];
 
     public static int Run(string[] arguments)
