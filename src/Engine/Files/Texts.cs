@@ -21,6 +21,7 @@ public sealed class Texts(App app)
             if (next == field) return;
             field = next;
             texts = null;
+            app.Fonts.Reread();
             Changed?.Invoke();
         }
     } = FirstLanguage;

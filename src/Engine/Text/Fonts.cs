@@ -13,9 +13,9 @@ public sealed class Fonts(App app)
         set
         {
             field = value;
-            foreach (var text in app.All<Text>(inactiveToo: true)) text.Object.Box?.Mark();
+            Reread();
         }
-    } = static key => key;
+    } = app.Host.Content == "" ? static key => key : app.Texts.Find;
 
     internal FontBook? Book => book;
 
@@ -24,6 +24,12 @@ public sealed class Fonts(App app)
 
     /// Once a frame, before anything is drawn.
     internal Texture? Prepare() => Page?.Prepare(app.Host.Graphics!);
+
+    /// The keys mean other texts now.
+    internal void Reread()
+    {
+        foreach (var text in app.All<Text>(inactiveToo: true)) text.Object.Box?.Mark();
+    }
 
     /// A plain sign below 128, shaped by itself: numbers are made of these, without a text.
     internal ref readonly Letter Sign(TextFont font, char sign)
