@@ -1,21 +1,29 @@
 namespace Engine;
 
 /// Writing of one application: its fonts, its glyphs on the graphics card, and its language's texts.
-public sealed class Fonts(App app)
+public sealed class Fonts
 {
-    readonly FontBook? book = app.Host.Content == "" ? null : FontBook.Open(Path.Combine(app.Host.Content, "fonts"));
+    readonly App app;
+    readonly FontBook? book;
     readonly Letter[]?[] signs = new Letter[]?[2], ellipses = new Letter[]?[2];
+
+    public Fonts(App app)
+    {
+        this.app = app;
+        if (app.Host.Content != "") book = FontBook.Open(Path.Combine(app.Host.Content, "fonts"));
+        app.Texts.Changed += () => Lookup = Lookup;
+    }
 
     /// Finds the text of a key. Texts that show one follow at once when this changes, as with another language.
     public Func<string, string> Lookup
     {
-        get;
+        get => field ?? app.Texts.Find;
         set
         {
             field = value;
-            Reread();
+            foreach (var text in app.All<Text>(inactiveToo: true)) text.Object.Box?.Mark();
         }
-    } = app.Host.Content == "" ? static key => key : app.Texts.Find;
+    }
 
     internal FontBook? Book => book;
 
@@ -24,12 +32,6 @@ public sealed class Fonts(App app)
 
     /// Once a frame, before anything is drawn.
     internal Texture? Prepare() => Page?.Prepare(app.Host.Graphics!);
-
-    /// The keys mean other texts now.
-    internal void Reread()
-    {
-        foreach (var text in app.All<Text>(inactiveToo: true)) text.Object.Box?.Mark();
-    }
 
     /// A plain sign below 128, shaped by itself: numbers are made of these, without a text.
     internal ref readonly Letter Sign(TextFont font, char sign)
