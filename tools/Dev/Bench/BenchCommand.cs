@@ -8,6 +8,7 @@ static class BenchCommand
         .. CoreBench.Measures,
         .. StorageBench.Measures,
         .. InterfaceBench.Measures,
+        .. PopupBench.Measures,
     ];
 
     public static int Run(string[] arguments)
