@@ -10,6 +10,7 @@ static class BenchCommand
         .. StorageBench.Measures,
         .. InterfaceBench.Measures,
         .. TextBench.Measures,
+        .. PopupBench.Measures,
     ];
 
     public static int Run(string[] arguments)
