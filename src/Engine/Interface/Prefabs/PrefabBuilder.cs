@@ -13,6 +13,7 @@ sealed class PrefabBuilder
 
     readonly App app;
     readonly PrefabLinks links;
+    readonly HashSet<ISavedListener> listeners = [];
 
     internal List<Fault> Faults { get; } = [];
 
@@ -31,6 +32,7 @@ sealed class PrefabBuilder
         links = new(app, app.Prefabs.Previews, Faults);
         Root = Make(app.Prefabs.Library.Expand(path, app.Prefabs.Previews, Faults), null);
         links.Resolve();
+        foreach (var listener in listeners) listener.OnAfterDeserialize();
     }
 
     SceneObject Make(Blueprint from, SceneObject? parent)
@@ -187,6 +189,7 @@ sealed class PrefabBuilder
 
     void Set(object target, Given given, string name, SceneObject around)
     {
+        if (target is ISavedListener listener) listeners.Add(listener);
         int dot = name.IndexOf('.');
         if (dot > 0 && Classes.Field(target.GetType(), name[..dot]) is { What: Saved.Kind.Copy } part)
         {
