@@ -13,6 +13,7 @@ public sealed class PrefabRecipe(Assembly[] components) : Recipe
     public override IEnumerable<string> Inputs(string content) =>
     [
         .. Files(content, "prefabs", "*.xml"), .. Files(content, "scenes", "*.xml"), .. Files(content, "art", "*.svg"), .. Files(content, "texts", "*.tsv"),
+        .. Files(content, "clips", "*.txt"),
         Palette(content), .. components.Select(assembly => assembly.Location)
     ];
 
@@ -26,7 +27,8 @@ public sealed class PrefabRecipe(Assembly[] components) : Recipe
         {
             Palette = Engine.Palette.Read(File.ReadLines(Palette(content))),
             KnowsSprite = new SpriteNames(Files(content, "art", "*.svg")).Knows,
-            KnowsText = Files(content, "texts", "*.tsv").SelectMany(File.ReadLines).Select(line => line.Split('\t')[0]).ToHashSet().Contains
+            KnowsText = Files(content, "texts", "*.tsv").SelectMany(File.ReadLines).Select(line => line.Split('\t')[0]).ToHashSet().Contains,
+            KnowsClips = name => File.Exists(Path.Combine(content, "clips", name + ".txt"))
         };
         foreach (var fault in check.Run(results))
             report.Add(Path.Combine(content, fault.File.StartsWith("scenes/") ? "" : "prefabs", fault.File), fault.Line, fault.What);
