@@ -7,6 +7,7 @@ static class BenchCommand
     [
         .. CoreBench.Measures,
         .. StorageBench.Measures,
+        .. StartBench.Measures,
         .. InterfaceBench.Measures,
     ];
 
