@@ -8,6 +8,7 @@ static class BenchCommand
         .. CoreBench.Measures,
         .. ListBench.Measures,
         .. StorageBench.Measures,
+        .. StartBench.Measures,
         .. InterfaceBench.Measures,
         .. TextBench.Measures,
         .. PopupBench.Measures,
