@@ -8,7 +8,10 @@ static class BenchCommand
         .. CoreBench.Measures,
         .. ListBench.Measures,
         .. StorageBench.Measures,
+        .. StartBench.Measures,
         .. InterfaceBench.Measures,
+        .. TextBench.Measures,
+        .. PopupBench.Measures,
     ];
 
     public static int Run(string[] arguments)
