@@ -14,8 +14,13 @@ public static class Builder
     {
         Directory.CreateDirectory(Path.Combine(results, Work));
         using var alone = Lock(Path.Combine(results, Work, "lock"));
-        Task.WaitAll([.. (recipes ?? All()).Select(recipe =>
-            Task.Factory.StartNew(() => Run(recipe, content, results, report), TaskCreationOptions.LongRunning))]);
+        var work = new Dictionary<string, Task>();
+        foreach (var recipe in (recipes ?? All()).OrderBy(recipe => recipe.After != ""))
+        {
+            var before = work.GetValueOrDefault(recipe.After, Task.CompletedTask);
+            work[recipe.Name] = before.ContinueWith(_ => Run(recipe, content, results, report), TaskContinuationOptions.LongRunning);
+        }
+        Task.WaitAll([.. work.Values]);
     }
 
     /// Every kind of content has one: whoever adds a class adds a recipe.
@@ -93,7 +98,7 @@ public static class Builder
         Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories).Select(file => Path.GetRelativePath(folder, file)).ToList();
 
     /// Two builds at a time would spoil each other's files: the second waits.
-    static FileStream Lock(string file)
+    internal static FileStream Lock(string file)
     {
         while (true)
             try { return new(file, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None); }

@@ -56,6 +56,26 @@ public class PathTests
     }
 
     [Fact]
+    public void OfEqualScoresTheFirstSlotCounts()
+    {
+        var list = new PathFindList();
+        for (int node = 1; node <= 20; node++) list.Add(node, -1, 5, 5);
+        list.Remove(3);
+        list.Remove(18);
+        list.Add(30, 1, 5, 5);
+        list.Add(31, 30, 5, 5);
+        Assert.Equal((1, 1), (list.GetMinFNodeNo(), list.GetMaxFNodeNo()));
+        list.Remove(1);
+        list.Remove(2);
+        Assert.Equal((31, 31), (list.GetMinFNodeNo(), list.GetMaxFNodeNo()));
+        list.Add(20, 31, 4, 5);
+        list.Add(19, 31, 6, 5);
+        Assert.Equal((20, 31), (list.GetMinFNodeNo(), list.GetMaxFNodeNo()));
+        list.Clear();
+        Assert.Equal((-1, -1), (list.GetMinFNodeNo(), list.GetMaxFNodeNo()));
+    }
+
+    [Fact]
     public void AWalkerFollowsHisWay()
     {
         var path = Boards.Draw("....", "....").GetPath(1, 3, Ground)!;

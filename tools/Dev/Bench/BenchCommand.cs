@@ -6,9 +6,13 @@ static class BenchCommand
     static readonly (string Name, Action Run)[] measures =
     [
         .. CoreBench.Measures,
+        .. ListBench.Measures,
         .. StorageBench.Measures,
+        .. StartBench.Measures,
         .. InterfaceBench.Measures,
         .. BattleBench.Measures,
+        .. TextBench.Measures,
+        .. PopupBench.Measures,
     ];
 
     public static int Run(string[] arguments)

@@ -24,10 +24,11 @@ public sealed class PathFindList
     int[] freed = [];
     int used, freedCount;
 
+    /// The slot that comes first, and its rank.
+    int best = -1, bestRank = free;
+
     /// Slot + 1 by node index; 0 for a node that is not in the list.
     int[] slots = [];
-
-    public int Count => used - freedCount;
 
     /// Adds a node, or corrects its way when this one is better.
     public void Add(int nodeNo, int parentNodeNo, float g, float d)
@@ -54,6 +55,7 @@ public sealed class PathFindList
         slots[nodeNo] = 0;
         ranks[slot] = free;
         freed[freedCount++] = slot;
+        if (slot == best) FindBest();
         return elements[slot];
     }
 
@@ -63,26 +65,11 @@ public sealed class PathFindList
     {
         Array.Clear(slots);
         Array.Fill(ranks, free, 0, used);
-        (used, freedCount) = (0, 0);
+        (used, freedCount, best, bestRank) = (0, 0, -1, free);
     }
 
     /// The first one in slot order with the lowest score; -1 when there is none.
-    public int GetMinFNodeNo()
-    {
-        var rows = MemoryMarshal.Cast<int, Vector256<int>>(ranks.AsSpan(0, (used + 7) & ~7));
-        var lowest = Vector256.Create(free);
-        foreach (var row in rows) lowest = Vector256.Min(lowest, row);
-        var half = Vector128.Min(lowest.GetLower(), lowest.GetUpper());
-        half = Vector128.Min(half, Vector128.Shuffle(half, Vector128.Create(2, 3, 0, 1)));
-        half = Vector128.Min(half, Vector128.Shuffle(half, Vector128.Create(1, 0, 3, 2)));
-        if (half.ToScalar() == free) return -1;
-        lowest = Vector256.Create(half.ToScalar());
-        for (int i = 0; ; i++)
-        {
-            uint equal = Vector256.Equals(rows[i], lowest).ExtractMostSignificantBits();
-            if (equal != 0) return elements[i * 8 + BitOperations.TrailingZeroCount(equal)].nodeIndex;
-        }
-    }
+    public int GetMinFNodeNo() => best == -1 ? -1 : elements[best].nodeIndex;
 
     /// The first one in slot order with the highest score above 0; -1 when there is none.
     public int GetMaxFNodeNo()
@@ -103,7 +90,33 @@ public sealed class PathFindList
         return true;
     }
 
-    void Put(int slot, in PathFindElement element) => (elements[slot], ranks[slot]) = (element, Rank(element.F));
+    void Put(int slot, in PathFindElement element)
+    {
+        int rank = Rank(element.F);
+        (elements[slot], ranks[slot]) = (element, rank);
+        if (rank < bestRank || rank == bestRank && slot < best) (best, bestRank) = (slot, rank);
+    }
+
+    /// Looks at eight slots at a time, without a branch that could be guessed wrong.
+    void FindBest()
+    {
+        var (lowest, places, at) = (Vector256.Create(free), Vector256<int>.Zero, Vector256.Create(0, 1, 2, 3, 4, 5, 6, 7));
+        foreach (var row in MemoryMarshal.Cast<int, Vector256<int>>(ranks.AsSpan(0, (used + 7) & ~7)))
+        {
+            places = Vector256.ConditionalSelect(Vector256.LessThan(row, lowest), at, places);
+            lowest = Vector256.Min(lowest, row);
+            at += Vector256.Create(8);
+        }
+        bestRank = Lowest(lowest);
+        best = bestRank == free ? -1 : Lowest(Vector256.ConditionalSelect(Vector256.Equals(lowest, Vector256.Create(bestRank)), places, Vector256.Create(int.MaxValue)));
+    }
+
+    static int Lowest(Vector256<int> of)
+    {
+        var half = Vector128.Min(of.GetLower(), of.GetUpper());
+        half = Vector128.Min(half, Vector128.Shuffle(half, Vector128.Create(2, 3, 0, 1)));
+        return Vector128.Min(half, Vector128.Shuffle(half, Vector128.Create(1, 0, 3, 2))).ToScalar();
+    }
 
     /// Whole numbers in the order of the floats.
     static int Rank(float score)
