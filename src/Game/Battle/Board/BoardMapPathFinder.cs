@@ -47,18 +47,18 @@ public sealed class BoardMapPathFinder(IMap map, IDistanceCalculator calculator)
             int best = openList.GetMinFNodeNo();
             if (best == -1) return Finish(new(start, end), nodePointer!.nodeIndex);
             nodePointer = map.GetMapNode(best)!;
-            UpdateNodeList<T>(nodePointer, moveType, ignoring?.Contains(best) ?? ignores);
+            UpdateNodeList<T>(best, moveType, ignoring?.Contains(best) ?? ignores);
         }
         closeList.Add(end, openList.Remove(end)!.Value);
         return Finish(new(start, end) { isSuccess = true }, end);
     }
 
-    /// Opens the neighbours of a node. The end may be one that nobody can stand on, such as a tower.
-    void UpdateNodeList<T>(MapNode node, E_NODE_STATE moveType, bool ignores) where T : MapNode
+    /// Opens the neighbours of the pointed node. The end may be one that nobody can stand on, such as a tower.
+    void UpdateNodeList<T>(int nodeNo, E_NODE_STATE moveType, bool ignores) where T : MapNode
     {
-        var element = openList.Remove(node.nodeIndex)!.Value;
-        closeList.Add(node.nodeIndex, element);
-        var (links, costs) = (node.linkedNodes, node.linkedNodeCosts);
+        var element = openList.Remove(nodeNo)!.Value;
+        closeList.Add(nodeNo, element);
+        var (links, costs) = (nodePointer!.linkedNodes, nodePointer.linkedNodeCosts);
         for (int i = 0; i < links.Length; i++)
         {
             float g = element.F + costs[i];
@@ -67,7 +67,7 @@ public sealed class BoardMapPathFinder(IMap map, IDistanceCalculator calculator)
             if (map.GetMapNode(link) is not T next || closeList.Contains(link) || next != endNodePointer && !next.MovableNode(moveType, ignores)) continue;
             if (link >= reached.Length) Grow(link);
             reached[link] = g;
-            openList.Add(link, node.nodeIndex, g, calculator.GetDistance(next.coordinate, endNodePointer!.coordinate));
+            openList.Add(link, nodeNo, g, calculator.GetDistance(next.coordinate, endNodePointer!.coordinate));
         }
     }
 

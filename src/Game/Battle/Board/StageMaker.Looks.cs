@@ -15,14 +15,21 @@ public sealed partial class StageMaker
         return new() { tileType = CustomTileType.GROUND, sprite = IsWall(x, y) || map[x, y] == '~' ? null : Find(name) };
     }
 
-    CustomRuleTile Water(int x, int y) =>
-        new() { tileType = CustomTileType.WATER, blocks = true, sprite = Find($"water:k={(Vary(x, y, 7) is var kind and < 3 ? kind : 0)}") };
+    CustomRuleTile Water(int x, int y)
+    {
+        return new()
+        {
+            tileType = CustomTileType.WATER, blocks = true,
+            sprite = Find($"water:n={GoesOn(x, y + 1)},e={GoesOn(x + 1, y)},s={GoesOn(x, y - 1)},w={GoesOn(x - 1, y)}"),
+        };
+        int GoesOn(int nextX, int nextY) => Bit(MapText.IsWall(map[nextX, nextY]));
+    }
 
     /// The front, which faces the room below.
     CustomRuleTile Wall(int x, int y) => new()
     {
         tileType = TypeOfWall(x, y), isWall = true, blocks = map[x, y] != 'D',
-        sprite = IsWall(x, y - 1) ? null : Find($"wall_front:c={(y > 0 && wards[x, y - 1] > 0 ? ColourOf(wards[x, y - 1]) : "hall")},k={(Vary(x, y, 5) == 0 ? 1 : 0)}"),
+        sprite = IsWall(x, y - 1) ? null : Find($"wall_front:c={(wards[x, y - 1] > 0 ? ColourOf(wards[x, y - 1]) : "hall")},k={(Vary(x, y, 5) == 0 ? 1 : 0)}"),
     };
 
     CustomRuleTile Top(int x, int y)
@@ -35,7 +42,6 @@ public sealed partial class StageMaker
                 + $",ne={Bit(!n || !e || IsWall(x + 1, y + 1))},se={Bit(!s || !e || IsWall(x + 1, y - 1))}"
                 + $",sw={Bit(!s || !w || IsWall(x - 1, y - 1))},nw={Bit(!n || !w || IsWall(x - 1, y + 1))}"),
         };
-        static int Bit(bool of) => of ? 1 : 0;
     }
 
     CustomTileType TypeOfWall(int x, int y) => map[x, y] == 'D' ? CustomTileType.GROUND : CustomTileType.BLOCK;
@@ -45,6 +51,8 @@ public sealed partial class StageMaker
     string ColourOf(int ward) => map.Style == WarmStyle || ward % 2 == 0 ? "clay" : "teal";
 
     Sprite? Find(string name) => atlases?.Find(name);
+
+    static int Bit(bool of) => of ? 1 : 0;
 
     static int Vary(int x, int y, int kinds) => (x * 7 + y * 13 + x * y * 5) % kinds;
 }
