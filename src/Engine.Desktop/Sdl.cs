@@ -49,6 +49,9 @@ static unsafe partial class Sdl
     /// Draws into memory from now on, also where there is a screen. Call it before any window.
     public static void DrawIntoMemory() => SetHint("SDL_VIDEODRIVER", "offscreen");
 
+    /// Windows would else blow up a small picture on dense screens. Call it before any window.
+    public static void UseEveryPixel() => SetHint("SDL_WINDOWS_DPI_AWARENESS", "permonitorv2");
+
     [LibraryImport(Library, EntryPoint = "SDL_DisableScreenSaver")]
     public static partial void KeepAwake();
 

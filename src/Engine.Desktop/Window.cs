@@ -47,6 +47,7 @@ public sealed class Window : Game
         {
             if (OperatingSystem.IsLinux() && !Has("DISPLAY") && !Has("WAYLAND_DISPLAY") && !Has("SDL_VIDEODRIVER"))
                 throw new NoSuitableGraphicsDeviceException("no display");
+            if (OperatingSystem.IsWindows()) Sdl.UseEveryPixel();
             using var window = new Window(title, icon, host, start);
             window.Run();
             return 0;
