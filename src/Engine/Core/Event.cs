@@ -28,7 +28,7 @@ public abstract class EventBase
     /// The types of the values that an event of this class carries.
     internal static Type[] ValuesOf(Type kind)
     {
-        while (!kind.IsGenericType && kind.BaseType is { } above && above != typeof(EventBase)) kind = above;
+        while (kind.BaseType is { } above && above != typeof(EventBase)) kind = above;
         return kind.GetGenericArguments();
     }
 

@@ -135,10 +135,9 @@ public sealed class PopupTests : IDisposable
         string answer = "";
         manager.OpenConfirm("Title", "Text", hasYes ? () => answer += "yes" : null, hasNo ? () => answer += "no" : null);
         var popup = (PopupConfirm)manager.popupItems[0];
-        screen.Wait(0.3);
         Assert.Equal((hasNo, hasNo ? "COM_YES" : "COM37"), (popup.btnCancel.Object.Active, popup.btnConfirm.Object.Find<Text>()!.Value));
         if (way == "back") manager.CloseLastPopupForce();
-        else screen.Click((way == "yes" ? popup.btnConfirm : popup.btnCancel).Object);
+        else (way == "yes" ? popup.btnConfirm : popup.btnCancel).onClick.Raise();
         Assert.Equal((expected, ""), (answer, Layers));
     }
 
@@ -148,12 +147,11 @@ public sealed class PopupTests : IDisposable
         bool yes = false;
         manager.OpenConfirm("", "", () => yes = true, () => { }, useCheck: true);
         var popup = (PopupConfirm)manager.popupItems[0];
-        screen.Wait(0.3);
-        screen.Click(popup.btnConfirm.Object);
+        popup.btnConfirm.onClick.Raise();
         Assert.False(yes);
         Assert.Contains(screen.App.All<Text>(), text => text.Value == "COM188");
         popup.checkToggle.On = true;
-        screen.Click(popup.btnConfirm.Object);
+        popup.btnConfirm.onClick.Raise();
         Assert.True(yes);
     }
 

@@ -6,8 +6,10 @@ static class BenchCommand
     static readonly (string Name, Action Run)[] measures =
     [
         .. CoreBench.Measures,
+        .. ListBench.Measures,
         .. StorageBench.Measures,
         .. InterfaceBench.Measures,
+        .. PopupBench.Measures,
     ];
 
     public static int Run(string[] arguments)
