@@ -110,6 +110,14 @@ public class TextBlockTests
     }
 
     [Fact]
+    public void CharactersHaveNamesForTheirDrawings()
+    {
+        Assert.Equal("7 q qq colon dot parentheses_1 tri_right", string.Join(' ', "7qQ: )▶".Select(GlyphNames.Of)));
+        foreach (char one in "7qQ:.)▶∞") Assert.Equal(one, GlyphNames.Find(GlyphNames.Of(one)));
+        Assert.All((string[])["ab", "", "111"], name => Assert.Null(GlyphNames.Find(name)));
+    }
+
+    [Fact]
     public void PaletteNamesShades()
     {
         var palette = Palette.Read(["// name line shade mid light", "amber #7A3514 #DD7A1F #FFB730 #FFE788", "ink #14112B // alone"]);

@@ -68,6 +68,24 @@ public sealed class AtlasLabelTests : IDisposable
     }
 
     [Fact]
+    public void AnAnchoredLabelGrowsAwayFromItsPoint()
+    {
+        var label = Make("12");
+        var icon = new SceneObject("icon");
+        icon.MakeBox().Place(0, 0, 100, 100);
+        label.Object.MoveUnder(icon);
+        label.rectTransform.Anchor(new(1, 0), new(1, 0));
+        Span<Vector2> corners = stackalloc Vector2[4];
+        foreach (var (align, left, right) in new[] { (MVAtlasLabel.HorizontalAlign.LEFT, 50, 101), (MVAtlasLabel.HorizontalAlign.CENTER, 24.5f, 75.5f), (MVAtlasLabel.HorizontalAlign.RIGHT, -1, 50) })
+        {
+            label.SetAlign(align);
+            label.text = "123";
+            label.rectTransform.WorldCorners(corners);
+            Assert.Equal((left, right), (corners[0].X, corners[2].X));
+        }
+    }
+
+    [Fact]
     public void ARunningNumberAllocatesNothing()
     {
         var label = Make("0000");

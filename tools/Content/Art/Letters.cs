@@ -28,7 +28,7 @@ static class Letters
             char one = GlyphNames.Find(child["of"] ?? "") ?? throw child.Fault($"no character is named '{child["of"]}'");
             using var font = FontFor(one, child.Number("size", 40));
             // Running numbers would tremble if their digits had widths of their own.
-            float own = font.MeasureText(one.ToString()), width = char.IsAsciiDigit(one) ? "0123456789".Max(digit => font.MeasureText(digit.ToString())) : own;
+            float own = font.MeasureText(one.ToString()), width = char.IsAsciiDigit(one) ? font.MeasureText("8") : own;
             using var path = font.GetGlyphPath(font.GetGlyph(one)) ?? new SKPath();
             path.Transform(SKMatrix.CreateTranslation((width - own) / 2, 0));
             var drawn = child.As("path");

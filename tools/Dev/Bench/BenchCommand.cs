@@ -10,6 +10,8 @@ static class BenchCommand
         .. StorageBench.Measures,
         .. InterfaceBench.Measures,
         .. PopupBench.Measures,
+        .. LabelBench.Measures,
+        .. TextBench.Measures,
     ];
 
     public static int Run(string[] arguments)

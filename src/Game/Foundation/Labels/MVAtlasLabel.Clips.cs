@@ -36,7 +36,6 @@ public sealed partial class MVAtlasLabel
     {
         if (activeLength >= 0) return;
         activeLength = 0;
-        Object.MakeBox();
         InitClips(force: false);
     }
 
@@ -112,7 +111,7 @@ public sealed partial class MVAtlasLabel
             x += blankClips[i] ? size.X / 2 + spacing : size.X + spacing;
             height = size.Y;
         }
-        var box = Object.MakeBox();
+        var box = rectTransform;
         box.Pivot = new(horizontalAlign switch { HorizontalAlign.CENTER => 0.5f, HorizontalAlign.RIGHT => 1, _ => 0 }, box.Pivot.Y);
         box.SizeDelta = new(x + padding.right, height + padding.top + padding.bottom);
     }

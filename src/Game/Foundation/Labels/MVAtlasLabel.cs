@@ -50,6 +50,8 @@ public sealed partial class MVAtlasLabel : Component, IColoured
     Padding currentPadding;
     bool isDimd, wasEarly, _active = true;
 
+    public Box rectTransform => Object.MakeBox();
+
     /// As it reads: without colours.
     public string text { get => currentDisplayString; set => Draw(value); }
 
