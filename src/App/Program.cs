@@ -10,7 +10,12 @@ if (host.Content == "")
     return 1;
 }
 Prefabs.Know(typeof(GalleryWard).Assembly);
-return Window.Show("Morvale: Strict Bed Rest", host, app => app.LoadScene(scene));
+return Window.Show("Morvale: Strict Bed Rest", host, app =>
+{
+    Overlay.Offer(app);
+    app.LoadScene(scene);
+    if (Option("--picture") is { } file) app.SceneLoaded += _ => new SceneObject("picture").Add<FirstPicture>(one => one.file = file);
+});
 
 string? Option(string name)
 {

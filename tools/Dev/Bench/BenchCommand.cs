@@ -8,10 +8,11 @@ static class BenchCommand
         .. CoreBench.Measures,
         .. ListBench.Measures,
         .. StorageBench.Measures,
+        .. StartBench.Measures,
         .. InterfaceBench.Measures,
+        .. TextBench.Measures,
         .. PopupBench.Measures,
         .. LabelBench.Measures,
-        .. TextBench.Measures,
     ];
 
     public static int Run(string[] arguments)
