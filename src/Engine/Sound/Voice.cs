@@ -1,0 +1,129 @@
+namespace Engine;
+
+/// A sound that plays. Its time is the clock's, so it ends when it should on a machine without a sound card too. When it is
+/// over its source serves others, and this voice stays silent.
+public sealed class Voice
+{
+    readonly Sounds sounds;
+    readonly Take take;
+    readonly float chance;
+    ISource? source;
+    Fade fade = new(1);
+    double time;
+    bool stopsAfterFade, isHeld, isCut, hasStarted, hasLooped;
+    (float, float, float, bool) told;
+
+    public Clip Clip => take.Clip;
+
+    /// From its start until its end, also while it is paused.
+    public bool IsPlaying { get; private set; } = true;
+
+    public bool IsPaused { get; private set; }
+
+    /// Seconds into the clip.
+    public float Time => (float)time;
+
+    /// Seconds of the take that plays.
+    public float Length => (float)take.Seconds;
+
+    /// 0 to 1.
+    public float Volume { get; set; } = 1;
+
+    /// 2 is an octave up, and twice as fast. From 0.5 to 2.
+    public float Pitch { get; set; } = 1;
+
+    public bool Mute { get; set; }
+
+    public bool Loop { get; set; }
+
+    /// Where in the world it sounds; none for the interface and music.
+    public Vector2? Place { get; set; }
+
+    /// Layers of music, in the order of the clip's.
+    internal Fade[] Layers { get; }
+
+    internal Voice(Sounds sounds, Take take, float chance)
+    {
+        (this.sounds, this.take, this.chance) = (sounds, take, chance);
+        Layers = [.. take.Clip.Layers.Select(layer => new Fade(layer.Volume))];
+    }
+
+    public void Pause() => IsPaused = true;
+
+    public void Resume() => IsPaused = false;
+
+    public void Stop()
+    {
+        if (!IsPlaying) return;
+        (IsPlaying, isCut) = (false, true);
+        sounds.Tell(this);
+    }
+
+    /// Moves to a part of Volume within so many seconds.
+    public void FadeTo(float part, float seconds, bool thenStop = false)
+    {
+        fade.To(part, seconds);
+        stopsAfterFade = thenStop;
+    }
+
+    /// Brings a layer of the music in or out.
+    public void FadeLayer(string name, float volume, float seconds)
+    {
+        for (int i = 0; i < Layers.Length; i++)
+            if (Clip.Layers[i].Name == name) Layers[i].To(volume, seconds);
+    }
+
+    internal void Start(ISource? source)
+    {
+        this.source = source;
+        Tell();
+        source?.Start();
+        hasStarted = true;
+    }
+
+    internal void Move(float seconds)
+    {
+        if (!IsPlaying || IsPaused) return;
+        time += seconds * Pitch;
+        fade.Move(seconds);
+        for (int i = 0; i < Layers.Length; i++) Layers[i].Move(seconds);
+        if (stopsAfterFade && fade.Value == fade.Target) Stop();
+        else if (time < take.Seconds - Clock.Rounding) return;
+        else if (Loop) time = Math.Max(0, time - take.Seconds);
+        else IsPlaying = false;
+    }
+
+    /// Brings the source in line with what this voice should be.
+    internal void Tell()
+    {
+        if (source == null) return;
+        bool hold = IsPlaying && (IsPaused || sounds.Paused);
+        if (hold != isHeld)
+        {
+            isHeld = hold;
+            if (hold) source.Pause(); else source.Resume();
+        }
+        // A card loops only what was meant to loop when it started.
+        if (Loop && hasStarted && !hold && !source.IsBusy) source.Start();
+        var (near, pan) = sounds.Hear(Place);
+        float volume = Mute || isCut ? 0 : Volume * fade.Value * chance * near * Clip.Volume * sounds[Clip.Bus].Gain;
+        var wanted = (Math.Clamp(volume, 0, 1), pan, Math.Clamp(Pitch, 0.5f, 2), Loop);
+        if (wanted == told) return;
+        told = wanted;
+        hasLooped |= Loop;
+        source.Set(wanted.Item1, wanted.Item2, wanted.Item3, wanted.Item4);
+    }
+
+    /// Gives the source back, a frame after it fell silent: a wave that is cut off at its height clicks. One that ended by
+    /// itself may be a moment behind the clock, and plays on to its end.
+    internal void Release()
+    {
+        if (source == null) return;
+        if (isCut || hasLooped) source.Stop();
+        if (source is not Track) take.Return(source);
+        source = null;
+    }
+
+    /// The card is gone.
+    internal void Forget() => source = null;
+}
