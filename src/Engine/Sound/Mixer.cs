@@ -6,7 +6,8 @@ namespace Engine;
 sealed class Mixer
 {
     /// 25 blocks a second; five wait, so that a slow frame is not heard.
-    const int Block = Sounds.Rate / 25, Ahead = 5;
+    public const int Block = Sounds.Rate / 25;
+    const int Ahead = 5;
 
     readonly List<Track> tracks = [];
     readonly float[] sum = new float[Block * 2];

@@ -1,10 +1,10 @@
 namespace Engine;
 
-/// A piece of music in the mixer: its layers in step, each as loud as its voice says. Half a second is always decoded
-/// ahead, on another thread, so that no frame waits for it.
+/// A piece of music in the mixer: its layers in step, each as loud as its voice says. A second is always decoded
+/// ahead, on a thread of its own, so that neither a frame nor other work makes it wait.
 sealed class Track(string[] files, int length, Fade[] layers) : ISource
 {
-    const int Ahead = Sounds.Rate / 2;
+    const int Ahead = Mixer.Block * 25;
 
     readonly float[] gains = new float[files.Length];
     VorbisLoop[]? readers;
@@ -57,11 +57,11 @@ sealed class Track(string[] files, int length, Fade[] layers) : ISource
         return true;
     }
 
-    void Decode() => filling = Task.Run(() =>
+    void Decode() => filling = Task.Factory.StartNew(() =>
     {
         readers ??= [.. files.Select(file => new VorbisLoop(file, length))];
         for (int k = 0; k < readers.Length; k++) readers[k].Read(back[k], loop);
-    });
+    }, CancellationToken.None, TaskCreationOptions.LongRunning, TaskScheduler.Default);
 
     static float[][] Room(int layers) => [.. Enumerable.Range(0, layers).Select(_ => new float[Ahead * 2])];
 }

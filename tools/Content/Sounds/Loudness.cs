@@ -34,37 +34,37 @@ static class Loudness
     /// LUFS of every 400 ms, ten times a second. A mono sound counts as heard from both speakers.
     static List<double> Blocks(Signal signal)
     {
-        double[] left = Weigh(signal.Left), right = signal.IsMono ? left : Weigh(signal.Right);
-        var tenths = new List<double>();
-        for (int from = 0; from < left.Length; from += Tenth)
-        {
-            double energy = 0;
-            for (int i = from, end = Math.Min(left.Length, from + Tenth); i < end; i++) energy += left[i] * left[i] + right[i] * right[i];
-            tenths.Add(energy);
-        }
+        double[] left = Tenths(signal.Left), right = signal.IsMono ? left : Tenths(signal.Right);
         var blocks = new List<double>();
-        for (int i = 0; i < Math.Max(1, tenths.Count - 3); i++)
-            blocks.Add(-0.691 + 10 * Math.Log10(tenths.Skip(i).Take(4).Sum() / (4.0 * Tenth) + 1e-12));
+        for (int i = 0; i < Math.Max(1, left.Length - 3); i++)
+        {
+            double energy = 1e-12 * 4 * Tenth;
+            for (int k = i; k < Math.Min(i + 4, left.Length); k++) energy += left[k] + right[k];
+            blocks.Add(-0.691 + 10 * Math.Log10(energy / (4 * Tenth)));
+        }
         return blocks;
     }
 
-    /// 4 dB more above 1.7 kHz, for the head, and nothing below 38 Hz.
-    static double[] Weigh(double[] side)
+    /// Energy of every tenth of a second, weighed as ears do: 4 dB more above 1.7 kHz, for the head, and nothing below 38 Hz.
+    static double[] Tenths(double[] side)
     {
         double a = Math.Pow(10, 3.99984 / 40), turn = 2 * Math.PI * 1681.97 / Signal.Rate, c = Math.Cos(turn);
         double q = Math.Sin(turn) / 0.70718 * Math.Sqrt(a), d = a + 1 - (a - 1) * c + q;
         double b0 = a * (a + 1 + (a - 1) * c + q) / d, b1 = -2 * a * (a - 1 + (a + 1) * c) / d, b2 = a * (a + 1 + (a - 1) * c - q) / d;
         double a1 = 2 * (a - 1 - (a + 1) * c) / d, a2 = (a + 1 - (a - 1) * c - q) / d, one = 0, two = 0;
-        var result = new double[side.Length];
+        double g = Math.Tan(Math.PI * 38 / Signal.Rate), part = 1 / (1 + g * (g + 2)), band = 0, low = 0;
+        var tenths = new double[(side.Length + Tenth - 1) / Tenth];
         for (int i = 0; i < side.Length; i++)
         {
-            double now = b0 * side[i] + one;
-            one = b1 * side[i] - a1 * now + two;
-            two = b2 * side[i] - a2 * now;
-            result[i] = now;
+            double x = side[i], head = b0 * x + one;
+            one = b1 * x - a1 * head + two;
+            two = b2 * x - a2 * head;
+            double v = part * (band + g * (head - low)), l = low + g * v;
+            (band, low) = (2 * v - band, 2 * l - low);
+            double heard = head - 2 * v - l;
+            tenths[i / Tenth] += heard * heard;
         }
-        Filter.Apply(result, "hp", 38, 0.5);
-        return result;
+        return tenths;
     }
 
     static double Energy(double[] x) => x.Sum(static value => value * value);

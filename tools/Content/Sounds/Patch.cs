@@ -33,16 +33,25 @@ sealed class Patch
     public static List<Patch> ReadAll(IEnumerable<string> lines, Action<int, string> report)
     {
         var all = new List<Patch>();
+        bool lost = false, clean = true; // lost: the lines belong to a name that was not understood
         foreach (var (text, line) in Plain(lines))
             try
             {
-                if (!char.IsWhiteSpace(text[0])) all.Add(new(new(text, line), all));
-                else if (all.Count == 0) throw new FaultyTextException(line, "expected a name before the first layer");
-                else all[^1].Add(text, line);
+                if (!char.IsWhiteSpace(text[0]))
+                {
+                    lost = true;
+                    all.Add(new(new(text, line), all));
+                    lost = false;
+                }
+                else if (!lost && all.Count == 0) throw new FaultyTextException(line, "expected a name before the first layer");
+                else if (!lost) all[^1].Add(text, line);
             }
-            catch (FaultyTextException fault) { report(fault.Line, fault.Message); }
-        foreach (var patch in all)
-            if (patch.layers.Count == 0) report(patch.Line, $"'{patch.Name}' has no layers");
+            catch (FaultyTextException fault)
+            {
+                report(fault.Line, fault.Message);
+                clean = false;
+            }
+        if (clean && all.Find(patch => patch.layers.Count == 0) is { } empty) report(empty.Line, $"'{empty.Name}' has no layers");
         return all;
     }
 

@@ -30,7 +30,7 @@ public sealed class SoundRecipe : Recipe
         string index = Path.Combine(results, "index.tsv");
         var before = File.Exists(index) ? File.ReadLines(index).Skip(1).Select(Entry.Read).ToDictionary(entry => entry.Name) : [];
         var entries = new ConcurrentDictionary<string, Entry>();
-        var jobs = Effects(content, report).ToList();
+        var jobs = Effects(content, report).Concat(Music(content, report)).OrderByDescending(job => job.Weight).ToList();
         foreach (var twins in jobs.GroupBy(job => job.Name).Where(group => group.Count() > 1))
             report.Add(twins.Last().File, twins.Last().Line, $"there is another '{twins.Key}'");
         Parallel.ForEach(Partitioner.Create(jobs, EnumerablePartitionerOptions.NoBuffering), job =>
@@ -43,16 +43,58 @@ public sealed class SoundRecipe : Recipe
             }
             catch (FaultyTextException fault) { report.Add(job.File, fault.Line, fault.Message); }
         });
+        var files = entries.Values.SelectMany(entry => entry.Files).Append("index.tsv").ToHashSet();
         foreach (string file in Directory.EnumerateFiles(results))
-            if (file != index && !entries.ContainsKey(Path.GetFileName(file).Split('.')[0])) File.Delete(file);
+            if (!files.Contains(Path.GetFileName(file))) File.Delete(file);
         File.WriteAllLines(index, entries.Values.OrderBy(entry => entry.Name, StringComparer.Ordinal).Select(entry => entry.ToString()).Prepend(Entry.Head));
     }
 
+    /// sounds/*.txt
     static IEnumerable<Job> Effects(string content, Report report)
     {
         foreach (string path in Directory.EnumerateFiles(Path.Combine(content, "sounds"), "*.txt").Order(StringComparer.Ordinal))
-            foreach (var patch in Patch.ReadAll(File.ReadLines(path), (line, what) => report.Add(path, line, what)))
-                yield return new(path, patch.Line, patch.Name, patch.Source, results => MakeEffect(patch, results));
+            foreach (var patch in ReadPatches(path, report))
+                yield return new(path, patch.Line, patch.Name, patch.Source, 1, results => MakeEffect(patch, results));
+    }
+
+    /// None where one of them is broken.
+    static List<Patch> ReadPatches(string path, Report report)
+    {
+        bool broken = false;
+        var patches = Patch.ReadAll(File.ReadLines(path), (line, what) =>
+        {
+            report.Add(path, line, what);
+            broken = true;
+        });
+        return broken ? [] : patches;
+    }
+
+    /// sounds/music: the instruments of band.txt, and a file for each piece.
+    static IEnumerable<Job> Music(string content, Report report)
+    {
+        string folder = Path.Combine(content, "sounds", "music"), bandFile = Path.Combine(folder, "band.txt");
+        if (!File.Exists(bandFile)) yield break;
+        var instruments = ReadPatches(bandFile, report);
+        if (instruments.Count == 0) yield break;
+        try { foreach (var patch in instruments) patch.Check(Player.Options); }
+        catch (FaultyTextException fault)
+        {
+            report.Add(bandFile, fault.Line, fault.Message);
+            yield break;
+        }
+        var band = instruments.DistinctBy(patch => patch.Name).ToDictionary(patch => patch.Name);
+        foreach (string path in Directory.EnumerateFiles(folder, "*.song").Order(StringComparer.Ordinal))
+        {
+            Score score;
+            try { score = new(File.ReadLines(path), band); }
+            catch (FaultyTextException fault)
+            {
+                report.Add(path, fault.Line, fault.Message);
+                continue;
+            }
+            string source = File.ReadAllText(path) + string.Concat(score.Players.Select(player => band[player].Source));
+            yield return new(path, score.Line, score.Name, source, score.Seconds, results => MakeMusic(score, results));
+        }
     }
 
     static Entry MakeEffect(Patch patch, string results)
@@ -68,15 +110,35 @@ public sealed class SoundRecipe : Recipe
         return new(patch.Name, patch.Text("bus", "Effects"), patch.Text("volume", "1"), patch.Has("loop"), string.Join(' ', samples), "", "");
     }
 
+    /// A loop becomes a file for each layer, which the game mixes while it plays. What sounds once must start at once.
+    static Entry MakeMusic(Score score, string results)
+    {
+        var layers = new Performance(score).Play();
+        int length = layers[0].Signal.Length;
+        if (!score.Loops)
+        {
+            var signal = Mastering.Trim(layers[0].Signal, 0.1);
+            File.WriteAllBytes(Path.Combine(results, $"{score.Name}.1.wav"), WaveFile.Write(signal));
+            return new(score.Name, score.Bus, "1", false, $"{signal.Length}", "", "");
+        }
+        Parallel.For(0, layers.Count, i =>
+            File.WriteAllBytes(Path.Combine(results, $"{score.Name}.{layers[i].Name}.ogg"), VorbisFile.Write(layers[i].Signal, score.Loops, serial: i + 1)));
+        string names = string.Join(' ', layers.Select(layer => string.Create(CultureInfo.InvariantCulture, $"{layer.Name}={layer.Volume}")));
+        return new(score.Name, score.Bus, "1", true, $"{length}", names, "");
+    }
+
     static string Hash(byte[] bytes) => Convert.ToHexStringLower(SHA256.HashData(bytes))[..16];
 
-    /// A sound to be made, and where it is written down.
-    sealed record Job(string File, int Line, string Name, string Source, Func<string, Entry> Make);
+    /// A sound to be made, and where it is written down. The heaviest go first, or one of them keeps all others waiting.
+    sealed record Job(string File, int Line, string Name, string Source, double Weight, Func<string, Entry> Make);
 
     /// A line of the index. Takes are in samples; layers are of music, each with its volume at the start.
     sealed record Entry(string Name, string Bus, string Volume, bool Loop, string Takes, string Layers, string Hash)
     {
         public const string Head = "name\tbus\tvolume\tloop\ttakes\tlayers\thash";
+
+        public IEnumerable<string> Files => Layers == "" ? Takes.Split(' ').Select((_, i) => $"{Name}.{i + 1}.wav")
+            : Layers.Split(' ').Select(layer => $"{Name}.{layer.Split('=')[0]}.ogg");
 
         public static Entry Read(string line)
         {

@@ -13,6 +13,8 @@ sealed class Words
 
     public bool IsEmpty => plain.Count == 0;
 
+    public string[] Names => [.. named.Keys];
+
     public Words(string text, int line)
     {
         Line = line;
