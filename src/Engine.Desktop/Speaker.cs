@@ -11,6 +11,23 @@ public sealed class Speaker : ISpeaker
     DynamicSoundEffectInstance? stream;
     byte[] bytes = [];
 
+    Speaker() { }
+
+    /// None on a machine without a sound card. Opened at the start: it takes a moment.
+    public static Speaker? Open()
+    {
+        try
+        {
+            SoundEffect.Initialize();
+            return new();
+        }
+        catch (Exception error)
+        {
+            Log.Warning($"There is no sound: {error.Message}");
+            return null;
+        }
+    }
+
     public int Waiting => stream?.PendingBufferCount ?? 0;
 
     public ISample Load(ReadOnlySpan<byte> samples, bool stereo) =>
