@@ -1,1 +1,16 @@
-Console.WriteLine("content");
+using Dev;
+
+Command[] commands =
+[
+    new("bench", "[WORD]", "measures what the budgets name; only rows that contain WORD", BenchCommand.Run),
+];
+
+string name = args.Length > 0 ? args[0] : "";
+if (commands.FirstOrDefault(command => command.Name == name) is { } chosen) return chosen.Run(args[1..]);
+
+var output = name == "" ? Console.Out : Console.Error;
+if (name != "") output.WriteLine($"There is no command '{name}'.");
+foreach (var command in commands) output.WriteLine($"  {"./dev " + command.Name + " " + command.Arguments,-62} {command.Does}");
+return name == "" ? 0 : 2;
+
+sealed record Command(string Name, string Arguments, string Does, Func<string[], int> Run);

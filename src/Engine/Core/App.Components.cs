@@ -32,9 +32,21 @@ public sealed partial class App
             if (kind < byKind.Count && byKind[kind] is { } all)
                 foreach (var component in all)
                     if (!component.IsGone && (inactiveToo || component.Object.ActiveInTree)) found.Add(component);
-        found.Sort(static (a, b) => a.Serial.CompareTo(b.Serial));
+        found.Sort(BySerial.Instance);
         return found.ConvertAll(static component => (component as T)!);
     }
+
+    /// Adds all that are on, in no order. For what runs every frame.
+    internal void Collect<T>(List<T> found) where T : class
+    {
+        foreach (int kind in Covered<T>.Kinds)
+            if (kind < byKind.Count && byKind[kind] is { } all)
+                foreach (var component in all)
+                    if (component.IsLive && component is T one) found.Add(one);
+    }
+
+    /// All of a class, the oldest first, also those that are off.
+    internal List<Component>? Known(int kind) => kind < byKind.Count ? byKind[kind] : null;
 
     /// The first object of that name that is on.
     public SceneObject? Find(string name)
@@ -69,7 +81,8 @@ public sealed partial class App
         component.StopSteps();
         (component.Gone, component.IsBuried) = (true, true);
         component.Object.ComponentList.Remove(component);
-        byKind[component.Kind.Index]!.Remove(component);
+        var all = byKind[component.Kind.Index]!;
+        all.RemoveAt(all.BinarySearch(component, BySerial.Instance));
         Hooks.Remove(component);
     }
 
@@ -80,5 +93,11 @@ public sealed partial class App
         foreach (var child in at.ChildList)
             if (Find(child, name) is { } found) return found;
         return null;
+    }
+
+    sealed class BySerial : IComparer<Component>
+    {
+        internal static readonly BySerial Instance = new();
+        public int Compare(Component? a, Component? b) => a!.Serial.CompareTo(b!.Serial);
     }
 }

@@ -22,12 +22,14 @@ public sealed partial class App
 
     public Tweens Tweens => field ??= new(this);
     public Pointer Pointer => field ??= new(this);
+    public Keys Keys => field ??= new(this);
     public Prefabs Prefabs => field ??= new(this);
     public Assets Assets => field ??= new(this);
     public Preferences Preferences => field ??= new(this);
     public Fonts Fonts => field ??= new(this);
     public Sounds Sounds => field ??= new(this);
     public Atlases Atlases => field ??= new(this);
+    public Texts Texts => field ??= new(this);
     public Painter Painter => field ??= new(this);
 
     void DisposeServices()

@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Diagnostics;
 
 namespace Engine;
 
@@ -26,6 +27,9 @@ public sealed partial class App : IDisposable
     /// Listens to this application's log instead of the console.
     public Action<LogLevel, string>? Logged { get; set; }
 
+    /// Our own time and the memory taken by the last frame.
+    public (double Milliseconds, long Bytes) Cost { get; private set; }
+
     internal HookRunner Hooks { get; } = new();
     internal StepRunner Steps { get; } = new();
 
@@ -45,12 +49,14 @@ public sealed partial class App : IDisposable
     {
         var before = running;
         running = this;
+        long started = Stopwatch.GetTimestamp(), allocated = GC.GetAllocatedBytesForCurrentThread();
         Clock.Tick(seconds);
         Sounds.Frame();
         RunPosted();
         ChangeScene();
         Hooks.Start();
         Pointer.Frame();
+        Keys.Frame();
         Hooks.Start();
         RunFixedSteps();
         Hooks.Start();
@@ -63,6 +69,7 @@ public sealed partial class App : IDisposable
         Painter.Frame();
         Steps.FrameEnd();
         BuryDoomed();
+        Cost = new(Stopwatch.GetElapsedTime(started).TotalMilliseconds, GC.GetAllocatedBytesForCurrentThread() - allocated);
         running = before ?? this;
     }
 

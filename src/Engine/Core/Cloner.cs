@@ -25,6 +25,7 @@ static class Cloner
         {
             if (component.Gone) continue;
             var twin = (Component)Activator.CreateInstance(component.GetType())!;
+            twin.Kind = component.Kind;
             component.Twin = twin;
             copy.Take(twin);
         }
@@ -39,7 +40,7 @@ static class Cloner
         {
             if (component.Twin is not { } twin) continue;
             if (!component.Enabled) twin.Enabled = false;
-            CopyFields(component, twin);
+            CopyFields(component, twin, component.Kind.Saved);
         }
         int at = 0;
         foreach (var child in original.ChildList)
@@ -53,10 +54,14 @@ static class Cloner
         foreach (var child in original.ChildList) Forget(child);
     }
 
-    static void CopyFields(object from, object to)
+    static void CopyFields(object from, object to, Saved[] fields)
     {
-        foreach (var saved in Saved.Of(from.GetType()))
-            saved.Field.SetValue(to, Carry(saved.Field.GetValue(from), saved.What));
+        foreach (var saved in fields)
+        {
+            object? value = saved.Field.GetValue(from);
+            if (value is EventBase { BoundCount: 0 }) continue;
+            saved.Field.SetValue(to, saved.What == Saved.Kind.Value ? value : Carry(value, saved.What));
+        }
     }
 
     static object? Carry(object? value, Saved.Kind kind) => (value, kind) switch
@@ -72,7 +77,7 @@ static class Cloner
     static object CarryCopy(object value)
     {
         var copy = Activator.CreateInstance(value.GetType())!;
-        CopyFields(value, copy);
+        CopyFields(value, copy, Saved.Of(value.GetType()));
         return copy;
     }
 

@@ -33,7 +33,7 @@ public abstract class Component
     /// On, in a tree that is on, and not destroyed.
     public bool IsLive => Enabled && WasCreated && !Gone && Object.ActiveInTree;
 
-    internal Kind Kind => kind ??= Kind.Of(GetType());
+    internal Kind Kind { get => kind ??= Kind.Of(GetType()); set => kind = value; }
 
     /// Starts steps that run across frames, at once up to their first wait. They end when the object is switched off.
     public Step Run(IEnumerator<Wait> steps)

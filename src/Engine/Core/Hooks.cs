@@ -12,7 +12,9 @@ public sealed class OrderAttribute(int value) : Attribute
 [Flags]
 enum Hook
 {
-    None = 0, Started = 1, Frame = 2, LateFrame = 4, FixedFrame = 8, Paused = 16, Quitting = 32, Hears = 64
+    None = 0, Started = 1, Frame = 2, LateFrame = 4, FixedFrame = 8, Paused = 16, Quitting = 32,
+    Pressed = 64, Released = 128, Clicked = 256, Entered = 512, Exited = 1024, DragStarted = 2048, Dragged = 4096, DragEnded = 8192,
+    Hears = Pressed | Released | Clicked | Entered | Exited | DragStarted | Dragged | DragEnded
 }
 
 /// What the engine needs to know of a class of components, found once. Hooks that a class does not have are never called.
@@ -25,15 +27,15 @@ sealed class Kind
     internal readonly Type Type;
     internal readonly int Index, Order;
     internal readonly Hook Hooks;
+    internal readonly Saved[] Saved;
 
     Kind(Type type, int index)
     {
         (Type, Index) = (type, index);
+        Saved = Engine.Saved.Of(type);
         Order = type.GetCustomAttribute<OrderAttribute>()?.Value ?? 0;
-        foreach (var hook in new[] { Hook.Started, Hook.Frame, Hook.LateFrame, Hook.FixedFrame, Hook.Paused, Hook.Quitting })
+        for (var hook = Hook.Started; hook <= Hook.DragEnded; hook = (Hook)((int)hook << 1))
             if (Overrides(hook.ToString())) Hooks |= hook;
-        foreach (var name in new[] { "Pressed", "Released", "Clicked", "Entered", "Exited", "DragStarted", "Dragged", "DragEnded" })
-            if (Overrides(name)) Hooks |= Hook.Hears;
     }
 
     internal static Kind[] All => list;

@@ -177,9 +177,8 @@ public sealed partial class SceneObject
     internal void Bury()
     {
         if (!Gone) return;
-        foreach (var component in components.ToArray()) App.Bury(component);
-        foreach (var child in children.ToArray())
-            if (child.Parent == this) { child.destroyed = true; child.Bury(); }
+        while (components.Count > 0) App.Bury(components[0]);
+        while (children.Count > 0) { children[0].destroyed = true; children[0].Bury(); }
         Detach();
     }
 }

@@ -3,7 +3,7 @@ using System.Runtime.CompilerServices;
 namespace Engine;
 
 /// Collects quads in drawing order. A batch ends only when the page, the blend, the target or the view changes.
-public sealed class Batch(IGraphics graphics)
+public sealed partial class Batch(IGraphics graphics)
 {
     /// Quads: as many as 16-bit indices reach.
     public const int Capacity = 16384;
@@ -34,7 +34,7 @@ public sealed class Batch(IGraphics graphics)
         }
     }
 
-    public void StartFrame() => (Calls, Quads, Count) = (0, 0, 0);
+    public void StartFrame() => (Calls, Quads, Count, fresh) = (0, 0, 0, 0);
 
     /// What the next quads are drawn with. Glyphs and plain fills go with any page.
     public void Use(Texture? texture)
@@ -81,6 +81,8 @@ public sealed class Batch(IGraphics graphics)
     /// Draws and forgets what was collected.
     public void Flush()
     {
+        Settle();
+        fresh = 0;
         if (Count == 0) return;
         graphics.Draw(vertices, Count, page, glyphs, blend, view);
         Calls++;

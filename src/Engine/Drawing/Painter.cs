@@ -13,11 +13,22 @@ public sealed class Painter(App app)
     internal void Add(View view) => views.Add(view);
     internal void Remove(View view) => views.Remove(view);
 
+    /// The lowest one first.
+    internal List<View> Sorted
+    {
+        get
+        {
+            Sort();
+            return views;
+        }
+    }
+
     internal void Frame()
     {
         if (pen == null) return;
         var batch = pen.Batch;
         batch.StartFrame();
+        batch.Glyphs = app.Fonts.Prepare();
         Sort();
         foreach (var view in views) view.Prepare(pen);
         batch.Begin(null, Colour.Black.Pack());

@@ -9,6 +9,9 @@ public sealed class Pen(Batch batch, Atlases atlases)
     /// Colour of everything around the object: groups, lights.
     public Colour Tint = Colour.White;
 
+    /// What can be seen, in the view's units.
+    public Area Seen = Area.Endless;
+
     /// Pixels of the window in one of the view's units.
     public float Pixels = 1;
 

@@ -26,6 +26,9 @@ public sealed class Sprite : IShared
     public required Vector2 Size { get; init; }
     public required Vector2 Origin { get; init; }
 
+    /// The furthest corner of the canvas from the origin.
+    public float Reach => field > 0 ? field : field = Vector2.Max(Vector2.Abs(Origin), Vector2.Abs(Size - Origin)).Length();
+
     /// Border that a nine-slice keeps, 0 for none.
     public float Slice { get; init; }
 

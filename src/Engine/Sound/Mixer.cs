@@ -9,11 +9,11 @@ sealed class Mixer
     public const int Block = Sounds.Rate / 25;
     const int Ahead = 5;
 
-    readonly List<Track> tracks = [];
+    readonly List<MusicTrack> tracks = [];
     readonly float[] sum = new float[Block * 2];
     readonly short[] block = new short[Block * 2];
 
-    public void Add(Track track) => tracks.Add(track);
+    public void Add(MusicTrack track) => tracks.Add(track);
 
     public void Frame(ISpeaker speaker)
     {

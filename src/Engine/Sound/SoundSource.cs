@@ -3,7 +3,7 @@ namespace Engine;
 /// A sound that an object owns. What it plays ends when the object is switched off.
 public sealed class SoundSource : Component
 {
-    public Clip? clip;
+    public SoundClip? clip;
     public float volume = 1, pitch = 1;
     public bool loop, mute;
 

@@ -10,7 +10,7 @@ public sealed class Sounds : IDisposable
 
     readonly App app;
     readonly string folder;
-    readonly Dictionary<string, Clip> clips = [];
+    readonly Dictionary<string, SoundClip> clips = [];
     readonly HashSet<string> missing = [];
     readonly List<Voice> voices = [];
     readonly Bus[] buses = [new(), new(), new()];
@@ -44,9 +44,9 @@ public sealed class Sounds : IDisposable
             foreach (string line in File.ReadLines(index).Skip(1)) Add(ReadClip(line));
     }
 
-    public void Add(Clip clip) => clips[clip.Name] = clip;
+    public void Add(SoundClip clip) => clips[clip.Name] = clip;
 
-    public Clip? Find(string name)
+    public SoundClip? Find(string name)
     {
         if (clips.TryGetValue(name, out var clip)) return clip;
         if (missing.Add(name)) Log.Warning($"There is no sound '{name}'.");
@@ -57,7 +57,7 @@ public sealed class Sounds : IDisposable
     public Voice? Play(string name) => Find(name) is { } clip ? Play(clip) : null;
 
     /// Plays one of its takes. Place is for sounds of the world.
-    public Voice Play(Clip clip, float volume = 1, bool loop = false, Vector2? place = null, float pitch = 1, bool mute = false)
+    public Voice Play(SoundClip clip, float volume = 1, bool loop = false, Vector2? place = null, float pitch = 1, bool mute = false)
     {
         // Up to 2 dB softer by chance, or repeated effects sound like a machine. Music stays as it was mixed.
         float chance = clip.Bus == BusKind.Effects && !loop ? MathF.Pow(10, -random.NextSingle() / 10) : 1;
@@ -117,7 +117,7 @@ public sealed class Sounds : IDisposable
     {
         if (take.Clip.Layers.Count == 0) return take.Open(speaker, folder);
         var files = take.Clip.Layers.Select(layer => Path.Combine(folder, $"{take.Clip.Name}.{layer.Name}.ogg"));
-        var track = new Track([.. files], take.Samples, voice.Layers);
+        var track = new MusicTrack([.. files], take.Samples, voice.Layers);
         mixer.Add(track);
         return track;
     }
@@ -131,7 +131,7 @@ public sealed class Sounds : IDisposable
     }
 
     /// "name, bus, volume, loop, samples of each take, layers", with tabs between them.
-    static Clip ReadClip(string line)
+    static SoundClip ReadClip(string line)
     {
         string[] cells = line.Split('\t');
         var takes = cells[4].Split(' ').Select(count => int.Parse(count, CultureInfo.InvariantCulture));

@@ -13,7 +13,7 @@ public sealed class Voice
     bool stopsAfterFade, isHeld, isCut, hasStarted, hasLooped;
     (float, float, float, bool) told;
 
-    public Clip Clip => take.Clip;
+    public SoundClip Clip => take.Clip;
 
     /// From its start until its end, also while it is paused.
     public bool IsPlaying { get; private set; } = true;
@@ -120,7 +120,7 @@ public sealed class Voice
     {
         if (source == null) return;
         if (isCut || hasLooped) source.Stop();
-        if (source is not Track) take.Return(source);
+        if (source is not MusicTrack) take.Return(source);
         source = null;
     }
 

@@ -17,7 +17,7 @@ public sealed class VoiceTests : IDisposable
         app = new(new() { Content = folder.Path, Speaker = speaker }) { Logged = (_, text) => log.Add(text) };
     }
 
-    static Clip Knock(int takes = 1) => new("knock", BusKind.Ambient, [.. Enumerable.Repeat(Second / 2, takes)]);
+    static SoundClip Knock(int takes = 1) => new("knock", BusKind.Ambient, [.. Enumerable.Repeat(Second / 2, takes)]);
 
     [Theory]
     [InlineData(true)]
@@ -170,7 +170,7 @@ public sealed class VoiceTests : IDisposable
     [Fact]
     public void AMissingFileSilencesOnlyItsOwnClip()
     {
-        app.Sounds.Play(new Clip("lost", BusKind.Effects, Second));
+        app.Sounds.Play(new SoundClip("lost", BusKind.Effects, Second));
         app.Sounds.Play(Knock());
         Assert.Single(log);
         Assert.Single(speaker.Sources);

@@ -9,15 +9,8 @@ namespace Content;
 /// Renders effects from patches and music from scores. What has not changed since the last time is kept.
 public sealed class SoundRecipe : Recipe
 {
-    /// The synthesiser's own source: when it changes, everything sounds different.
-    static readonly Lazy<string> synthesiser = new(static () =>
-    {
-        var assembly = typeof(SoundRecipe).Assembly;
-        var all = new MemoryStream();
-        foreach (string name in assembly.GetManifestResourceNames().Where(static name => name.StartsWith("Sounds/")).Order(StringComparer.Ordinal))
-            assembly.GetManifestResourceStream(name)!.CopyTo(all);
-        return Hash(all.ToArray());
-    });
+    /// When the synthesiser changes, everything sounds different.
+    static readonly Lazy<string> synthesiser = new(static () => Convert.ToHexStringLower(SourceCode.Hash("Sounds")));
 
     public override string Name => "sounds";
 
@@ -48,6 +41,15 @@ public sealed class SoundRecipe : Recipe
             if (!files.Contains(Path.GetFileName(file))) File.Delete(file);
         File.WriteAllLines(index, entries.Values.OrderBy(entry => entry.Name, StringComparer.Ordinal).Select(entry => entry.ToString()).Prepend(Entry.Head));
     }
+
+    /// What can be played, by the first words of the files.
+    public static IEnumerable<string> Names(IEnumerable<string> files) =>
+        from file in files
+        from line in File.ReadLines(file)
+        where line != "" && !char.IsWhiteSpace(line[0])
+        let words = line.Split(' ')
+        where file.EndsWith(".txt") || words[0] == "song"
+        select file.EndsWith(".txt") ? words[0] : words[1];
 
     /// sounds/*.txt
     static IEnumerable<Job> Effects(string content, Report report)

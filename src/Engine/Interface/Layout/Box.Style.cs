@@ -1,0 +1,69 @@
+namespace Engine;
+
+/// What code may ask of a box. Each change costs a layout, as far up as it can matter.
+public sealed partial class Box
+{
+    public Length Width { get => style.Width; set { if (style.Width != value) { Own().Width = value; Resize(); } } }
+    public Length Height { get => style.Height; set { if (style.Height != value) { Own().Height = value; Resize(); } } }
+
+    public float MinWidth { get => style.MinWidth; set { if (style.MinWidth != value) { Own().MinWidth = value; Resize(); } } }
+    public float MinHeight { get => style.MinHeight; set { if (style.MinHeight != value) { Own().MinHeight = value; Resize(); } } }
+    public float MaxWidth { get => style.MaxWidth; set { if (style.MaxWidth != value) { Own().MaxWidth = value; Resize(); } } }
+    public float MaxHeight { get => style.MaxHeight; set { if (style.MaxHeight != value) { Own().MaxHeight = value; Resize(); } } }
+
+    public Flow Flow { get => style.Flow; set { if (style.Flow != value) { Own().Flow = value; Mark(); } } }
+    public Padding Pad { get => style.Pad; set { if (style.Pad != value) { Own().Pad = value; Mark(); } } }
+    public float Gap { get => style.Gap; set { if (style.Gap != value) { Own().Gap = value; Mark(); } } }
+    public Align Pack { get => style.Pack; set { if (style.Pack != value) { Own().Pack = value; Mark(); } } }
+    public Align Align { get => style.Align; set { if (style.Align != value) { Own().Align = value; Mark(); } } }
+    public int Columns { get => style.Columns; set { if (style.Columns != value) { Own().Columns = value; Mark(); } } }
+
+    /// Parts of the parent's rectangle, from its lower left, between which this one lies. Setting one takes the box out of
+    /// the flow and keeps SizeDelta and the object's Position, which counts from the anchors.
+    public Vector2 AnchorMin
+    {
+        get => style.Hold switch { Hold.Fill => Vector2.Zero, Hold.Flow or Hold.Placed => Vector2.UnitY, _ => style.AnchorMin };
+        set => Anchor(value, AnchorMax);
+    }
+
+    public Vector2 AnchorMax
+    {
+        get => style.Hold switch { Hold.Fill => Vector2.One, Hold.Flow or Hold.Placed => Vector2.UnitY, _ => style.AnchorMax };
+        set => Anchor(AnchorMin, value);
+    }
+
+    /// What the box is larger than the room between its anchors; its size where they are one point.
+    public Vector2 SizeDelta
+    {
+        get => style.Hold == Hold.Anchored ? style.Delta : Size - (AnchorMax - AnchorMin) * (Object.Parent?.Box?.Size ?? default);
+        set
+        {
+            if (style.Hold is Hold.Fill or Hold.Anchored) { Anchor(AnchorMin, AnchorMax, value); return; }
+            if (style.Width == value.X && style.Height == value.Y) return;
+            var own = Own();
+            (own.Width, own.Height) = (value.X, value.Y);
+            Resize();
+        }
+    }
+
+    public void Anchor(Vector2 min, Vector2 max) => Anchor(min, max, SizeDelta);
+
+    public void Anchor(Vector2 min, Vector2 max, Vector2 sizeDelta)
+    {
+        if (style.Hold == Hold.Anchored && (style.AnchorMin, style.AnchorMax, style.Delta) == (min, max, sizeDelta)) return;
+        bool flowed = style.Hold == Hold.Flow;
+        var own = Own();
+        (own.Hold, own.AnchorMin, own.AnchorMax, own.Delta) = (Hold.Anchored, min, max, sizeDelta);
+        if (flowed) Object.Parent?.Box?.Mark();
+        Pend();
+    }
+
+    /// Its own size may change, whatever is inside.
+    void Resize()
+    {
+        Forget();
+        IsStale = true;
+        if (style.Hold == Hold.Flow && Object.Parent?.Box is { } above) above.Mark();
+        else Pend();
+    }
+}

@@ -1,0 +1,70 @@
+using System.Reflection;
+
+namespace Engine;
+
+/// Builds every file of a content folder and tells all that is wrong: also what a running game could live with, such as a
+/// handler that nothing has, or a field that stays empty.
+public sealed class PrefabCheck
+{
+    readonly NullabilityInfoContext nullability = new();
+    readonly Dictionary<FieldInfo, bool> needed = [];
+    readonly List<Fault> faults = [], open = [];
+    readonly HashSet<(string, int, string)> settled = [];
+
+    public Palette? Palette { get; init; }
+
+    /// Whether there is a sprite, a text or a sound of that name. Without a test any will do.
+    public Func<string, bool>? KnowsSprite { get; init; }
+    public Func<string, bool>? KnowsText { get; init; }
+    public Func<string, bool>? KnowsSound { get; init; }
+
+    /// The folder of the prefabs themselves.
+    public IReadOnlyList<Fault> Run(string folder)
+    {
+        var library = new PrefabLibrary(folder);
+        faults.AddRange(library.Faults);
+        // Samples nest rows in their lists: what a row lacks alone may be there.
+        foreach (bool previews in new[] { false, true })
+        {
+            using var app = new App { Logged = (_, _) => { } };
+            app.Prefabs.Previews = previews;
+            (app.Prefabs.Check, app.Prefabs.FindSprite) = (this, FindSprite);
+            if (Palette != null) app.Prefabs.Palette = Palette;
+            app.Prefabs.Library = library;
+            foreach (string file in library.Files)
+                try { Study(new(app, file)); }
+                catch (PrefabException wrong) { faults.AddRange(wrong.Faults); }
+        }
+        faults.AddRange(open.Where(fault => !settled.Contains((fault.File, fault.Line, fault.What))));
+        return [.. faults.Distinct().OrderBy(fault => fault.File, StringComparer.Ordinal).ThenBy(fault => fault.Line)];
+    }
+
+    internal SoundClip? FindSound(string name) => KnowsSound?.Invoke(name) == false ? null : new(name, BusKind.Effects, 1);
+
+    Sprite? FindSprite(string name) => KnowsSprite?.Invoke(name) == false ? null : new()
+    {
+        Name = name, Page = 0, Whole = default, Size = Vector2.One, Origin = default
+    };
+
+    void Study(PrefabBuilder built)
+    {
+        faults.AddRange(built.Faults);
+        open.AddRange(built.Links.Open);
+        settled.UnionWith(built.Links.Settled);
+        foreach (var (component, at) in built.Components)
+            foreach (var field in Saved.Of(component.GetType()))
+            {
+                if (field.What is not (Saved.Kind.Object or Saved.Kind.Component) || !IsNeeded(field.Field)) continue;
+                string what = $"{component.GetType().Name} needs a {field.Type.Name} '{field.Field.Name}'";
+                if (field.Field.GetValue(component) == null) open.Add(new(at.File, at.Line, what));
+                else settled.Add((at.File, at.Line, what));
+            }
+    }
+
+    /// Text txtTitle must be there, Text? txtTitle may be missing.
+    bool IsNeeded(FieldInfo field)
+    {
+        if (needed.TryGetValue(field, out bool known)) return known;
+        return needed[field] = nullability.Create(field).ReadState == NullabilityState.NotNull;
+    }
+}

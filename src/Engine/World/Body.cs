@@ -1,0 +1,62 @@
+namespace Engine;
+
+/// A round body that walks and slides along what blocks it. Whoever steers it sets its velocity in every frame.
+public sealed class Body : Component
+{
+    /// More than any map is wide, in tiles: what wants to go further in one step goes no further.
+    const float Furthest = 1000;
+
+    [Saved] float radius = 0.3f;
+    [Saved] TileMap? walls;
+
+    /// Tiles.
+    public float Radius { get => radius; set => radius = value; }
+
+    /// Its blocking tiles are solid.
+    public TileMap? Walls { get => walls; set => walls = value; }
+
+    /// Tiles a second.
+    public Vector2 Velocity { get; set; }
+
+    protected override void FixedFrame()
+    {
+        if (Velocity == default) return;
+        var from = Object.WorldPosition;
+        Object.WorldPosition = new(Move(new(from.X, from.Y), Velocity * App.Clock.Delta), from.Z);
+    }
+
+    /// Where it ends on its way. In steps of less than its radius, so that it passes through nothing, however fast.
+    public Vector2 Move(Vector2 from, Vector2 way)
+    {
+        float far = way.Length();
+        if (walls == null || far == 0 || !float.IsFinite(far)) return float.IsFinite(far) ? from + way : from;
+        if (far > Furthest) (way, far) = (way * (Furthest / far), Furthest);
+        int steps = (int)MathF.Ceiling(far / (radius * 0.5f));
+        var corner = walls.Object.World.Translation;
+        var place = from - corner;
+        for (int i = 0; i < steps; i++) place = PushOut(place + way / steps);
+        return place + corner;
+    }
+
+    /// The deepest contact first: then the joints of a straight wall do not catch it.
+    Vector2 PushOut(Vector2 place)
+    {
+        for (int times = 0; times < 4; times++)
+        {
+            const float touch = 1e-5f;
+            float nearest = radius - touch;
+            var contact = place;
+            for (int y = (int)MathF.Floor(place.Y - radius); y <= (int)MathF.Floor(place.Y + radius); y++)
+                for (int x = (int)MathF.Floor(place.X - radius); x <= (int)MathF.Floor(place.X + radius); x++)
+                {
+                    if (walls![x, y] is not { blocks: true }) continue;
+                    var point = Vector2.Clamp(place, new(x, y), new(x + 1, y + 1));
+                    float far = Vector2.Distance(place, point);
+                    if (far > 0 && far < nearest) (nearest, contact) = (far, point);
+                }
+            if (contact == place) break;
+            place = contact + (place - contact) * (radius / nearest);
+        }
+        return place;
+    }
+}

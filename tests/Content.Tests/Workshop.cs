@@ -1,0 +1,44 @@
+namespace Content.Tests;
+
+/// A content folder of its own for one test, and what becomes of it.
+sealed class Workshop : IDisposable
+{
+    const string Palette = """
+        // name line shade mid light
+        ink   #14112B
+        night #0B0D20 #141735 #20264E #34407A
+        mint  #1F5A66 #4FA99E #8ADCC0 #D2FBDD
+        amber #7A3514 #DD7A1F #FFB730 #FFE788
+        """;
+
+    readonly string root = Directory.CreateTempSubdirectory("morvale-").FullName;
+
+    public string Content => Path.Combine(root, "content");
+    public string Results => Path.Combine(root, "results");
+
+    public string this[string result] => Path.Combine(Results, result);
+
+    public Workshop Write(string path, string text)
+    {
+        string file = Path.Combine(Content, path);
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        File.WriteAllText(file, text);
+        return this;
+    }
+
+    public Workshop WithArt() => Write("art/palette.txt", Palette).Write("art/pages.txt", "world battle 1.25 128\nui common 2 1\nworld cast 2 1 big_\n");
+
+    public Workshop Draw(string path, string head, string body) =>
+        Write($"art/{path}.svg", $"<svg xmlns=\"http://www.w3.org/2000/svg\" {head}>\n{body}\n</svg>");
+
+    /// The faults, without the folder's own path.
+    public string[] Build()
+    {
+        var report = new Report();
+        Builder.Build(Content, Results, report, [new ArtRecipe(), new TableRecipe(), new TextRecipe(), new MapRecipe()]);
+        return report.Faults.Distinct().Select(fault => fault.ToString().Replace(Content + Path.DirectorySeparatorChar, "").Replace('\\', '/'))
+            .Order(StringComparer.Ordinal).ToArray();
+    }
+
+    public void Dispose() => Directory.Delete(root, recursive: true);
+}

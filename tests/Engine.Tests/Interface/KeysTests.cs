@@ -1,0 +1,152 @@
+namespace Engine.Tests;
+
+public class KeysTests
+{
+    /// Ten units a character.
+    sealed class Line : Component, ITextLine
+    {
+        public string Text { get; set; } = "";
+        public float PlaceOf(int index) => index * 10;
+        public int IndexAt(float place) => (int)MathF.Round(Math.Clamp(place / 10, 0, Text.Length));
+    }
+
+    static (Stage, TextField, Line) Field(string text = "", int limit = 0)
+    {
+        var stage = new Stage();
+        var one = stage.Put("field", 0, 0, 100, 40);
+        var line = stage.Put("text", -40, 0, 80, 40, one).Add<Line>();
+        var field = one.Add<TextField>(field => (field.Limit, field.Text) = (limit, text));
+        field.Focus();
+        return (stage, field, line);
+    }
+
+    [Fact]
+    public void TheDirectionJoinsKeysAndStickUpToALengthOfOne()
+    {
+        using var app = new App();
+        app.Keys.HostDown(Key.W);
+        app.Keys.HostDown(Key.Right);
+        app.Frame(0.1);
+        Assert.Equal(1, app.Keys.Direction.Length(), 5);
+        Assert.Equal(app.Keys.Direction.X, app.Keys.Direction.Y);
+        Assert.True(app.Keys.IsPressed(Key.W));
+        app.Keys.HostLeft();
+        app.Keys.HostStick(new(0, -0.5f));
+        app.Frame(0.1);
+        Assert.Equal(new Vector2(0, -0.5f), app.Keys.Direction);
+        Assert.Equal((false, true), (app.Keys.IsDown(Key.W), app.Keys.IsReleased(Key.W)));
+    }
+
+    [Fact]
+    public void BackAsksOneHandlerAfterTheOther()
+    {
+        using var app = new App();
+        string asked = "";
+        app.Back += () => { asked += "a"; return false; };
+        app.Back += () => { asked += "b"; return true; };
+        app.Back += () => { asked += "c"; return true; };
+        app.Keys.Tap(Key.Escape);
+        app.Frame(0.1);
+        Assert.Equal("ab", asked);
+    }
+
+    [Theory]
+    [InlineData("한국어", "Backspace", "한국")]
+    [InlineData("a👨‍👩‍👧b", "Left Backspace", "ab")]
+    [InlineData("ab", "Home Delete", "b")]
+    [InlineData("e\u0301x", "Left Backspace", "x")]
+    [InlineData("one two", "^Backspace", "one ")]
+    [InlineData("one two", "+Home ^X End ^V ^V", "one twoone two")]
+    [InlineData("abc", "^A ^C Backspace ^V", "abc")]
+    [InlineData("abc", "+Left +Left Left Delete", "ac")]
+    public void KeysEditWholeCharacters(string text, string keys, string expected)
+    {
+        var (stage, field, line) = Field(text);
+        using var _ = stage;
+        foreach (var word in keys.Split(' '))
+        {
+            var with = word[0] == '+' ? Key.Shift : word[0] == '^' ? Key.Control : Key.None;
+            if (with != Key.None) stage.App.Keys.HostDown(with);
+            stage.App.Keys.Tap(Enum.Parse<Key>(word.TrimStart('+', '^')));
+            if (with != Key.None) stage.App.Keys.HostUp(with);
+        }
+        stage.Frame();
+        Assert.Equal(expected, field.Text);
+        Assert.Equal(expected, line.Text);
+    }
+
+    [Fact]
+    public void TypedTextIsLimitedWithoutSplittingCharacters()
+    {
+        var (stage, field, _) = Field("ab", limit: 4);
+        using var __ = stage;
+        int changes = 0;
+        field.onChange += _ => changes++;
+        foreach (char half in "c\b😀") stage.App.Keys.HostTyped(half);
+        stage.Frame();
+        Assert.Equal(("abc", 1), (field.Text, changes));
+        field.Text = "line\nbreak";
+        Assert.Equal("line", field.Text);
+    }
+
+    [Fact]
+    public void AnInputMethodShowsItsTextBeforeItIsSettled()
+    {
+        var (stage, field, line) = Field("ab");
+        using var _ = stage;
+        var keys = stage.App.Keys;
+        keys.Tap(Key.Left);
+        keys.HostComposed("ㅎ");
+        keys.HostComposed("하");
+        stage.Frame();
+        Assert.Equal(("ab", "a하b"), (field.Text, line.Text));
+        keys.HostComposed("");
+        keys.HostTyped("하");
+        stage.Frame();
+        Assert.Equal(("a하b", "a하b"), (field.Text, line.Text));
+    }
+
+    [Fact]
+    public void AFieldHasTheKeysUntilThePlayerPressesElsewhere()
+    {
+        var (stage, field, line) = Field("abcdefghijklmnop");
+        using var _ = stage;
+        var keys = stage.App.Keys;
+        keys.HostDown(Key.A);
+        stage.Frame();
+        Assert.Equal(Vector2.Zero, keys.Direction);
+        Assert.NotNull(keys.Typing);
+        Assert.True(line.Object.Position.X < 0); // the end is in sight
+        keys.HostUp(Key.A);
+        keys.Tap(Key.Home);
+        stage.Frame();
+        Assert.Equal(0, line.Object.Position.X);
+
+        stage.App.Pointer.Press(new(341, 640));
+        stage.App.Pointer.Move(new(361, 640));
+        stage.App.Pointer.Release();
+        stage.Frame();
+        Assert.Equal("cd", field.Selected);
+        stage.App.Pointer.Press(new(100, 100));
+        stage.Frame();
+        Assert.False(field.HasFocus);
+        Assert.Null(keys.Typing);
+    }
+
+    [Fact]
+    public void AHeldKeyRepeats()
+    {
+        var (stage, field, _) = Field("abcdefghij");
+        using var __ = stage;
+        stage.App.Keys.HostDown(Key.Backspace);
+        stage.Frames(0.3);
+        Assert.Equal(9, field.Text.Length);
+        stage.Frames(0.2);
+        Assert.InRange(field.Text.Length, 4, 8);
+        stage.App.Keys.HostUp(Key.Backspace);
+        stage.Frame();
+        int left = field.Text.Length;
+        stage.Frames(0.5);
+        Assert.Equal(left, field.Text.Length);
+    }
+}

@@ -1,0 +1,33 @@
+using System.Diagnostics;
+
+namespace Dev;
+
+/// Measures one thing and prints it beside its budget.
+static class Bench
+{
+    /// The median of several rounds: time of one run in microseconds, and bytes allocated in it. The warm-up lasts until the
+    /// compiler has optimised what runs often.
+    public static (double Microseconds, double Bytes) Measure(Action run, int runs = 100, int rounds = 15)
+    {
+        for (long start = Stopwatch.GetTimestamp(); Stopwatch.GetElapsedTime(start).TotalSeconds < 0.5;) run();
+        var times = new double[rounds];
+        long allocated = GC.GetAllocatedBytesForCurrentThread();
+        for (int round = 0; round < rounds; round++)
+        {
+            long start = Stopwatch.GetTimestamp();
+            for (int i = 0; i < runs; i++) run();
+            times[round] = Stopwatch.GetElapsedTime(start).TotalMicroseconds / runs;
+        }
+        double bytes = (GC.GetAllocatedBytesForCurrentThread() - allocated) / (double)(runs * rounds);
+        Array.Sort(times);
+        return (times[rounds / 2], bytes);
+    }
+
+    public static void Row(string what, string measured, string budget = "") =>
+        Console.WriteLine($"{what,-58} {measured,-34} {budget}");
+
+    public static void Row(string what, (double Microseconds, double Bytes) measured, string budget = "") =>
+        Row(what, $"{Time(measured.Microseconds)}, {measured.Bytes:0} bytes", budget);
+
+    static string Time(double microseconds) => microseconds < 1000 ? $"{microseconds:0.0} µs" : $"{microseconds / 1000:0.00} ms";
+}

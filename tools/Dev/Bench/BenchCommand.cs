@@ -1,0 +1,20 @@
+namespace Dev;
+
+/// `./dev bench`: a row a measure, with its budget behind it.
+static class BenchCommand
+{
+    static readonly (string Name, Action Run)[] measures =
+    [
+        .. CoreBench.Measures,
+        .. InterfaceBench.Measures,
+    ];
+
+    public static int Run(string[] arguments)
+    {
+        string word = arguments.FirstOrDefault() ?? "";
+        Bench.Row("measure", "median", "budget");
+        foreach (var (name, run) in measures)
+            if (name.Contains(word, StringComparison.OrdinalIgnoreCase)) run();
+        return 0;
+    }
+}

@@ -1,0 +1,58 @@
+using Engine;
+
+namespace Dev;
+
+/// The engine's core: objects, hooks, steps.
+static class CoreBench
+{
+    public static readonly (string, Action)[] Measures =
+    [
+        ("cloning a tree of 12 objects", Clone),
+        ("a frame of 1,000 busy components", BusyComponents),
+        ("a frame of 200 steps", Steps),
+    ];
+
+    sealed class Part : Component
+    {
+        public int number;
+        public float speed;
+        public string title = "";
+        public SceneObject? target;
+        public Event onClick = new();
+    }
+
+    sealed class Busy : Component
+    {
+        int frames;
+        protected override void Frame() => frames++;
+    }
+
+    static void Clone()
+    {
+        using var app = new App();
+        var root = new SceneObject("root");
+        for (int i = 1; i < 12; i++) new SceneObject($"child {i}", i % 3 == 0 ? root : root.Children.LastOrDefault() ?? root);
+        foreach (var one in root.Children.Prepend(root)) one.Add<Part>(part => part.target = root);
+        Bench.Row("cloning a tree of 12 objects, and destroying the clone", Bench.Measure(() => root.Clone().DestroyNow()), "under 20 µs");
+    }
+
+    static void BusyComponents()
+    {
+        using var app = new App();
+        for (int i = 0; i < 1000; i++) new SceneObject("busy").Add<Busy>();
+        Bench.Row("a frame of 1,000 busy components", Bench.Measure(() => app.Frame(1 / 60.0)), "no allocation");
+    }
+
+    static void Steps()
+    {
+        using var app = new App();
+        var owner = new SceneObject("owner").Add<Busy>();
+        for (int i = 0; i < 200; i++) owner.Run(Walk());
+        Bench.Row("a frame of 200 steps", Bench.Measure(() => app.Frame(1 / 60.0)), "no allocation");
+
+        static IEnumerator<Wait> Walk()
+        {
+            while (true) yield return Wait.Frame;
+        }
+    }
+}
