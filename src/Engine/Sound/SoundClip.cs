@@ -1,5 +1,12 @@
 namespace Engine;
 
+/// What can be faded in and out alone. One that rests is silent every second time round, so that a tune does not tire.
+public readonly record struct MusicLayer(string File, float Volume, bool Rests = false)
+{
+    /// "tune" of "Battle.tune".
+    public string Name => File[(File.LastIndexOf('.') + 1)..];
+}
+
 /// A sound by its name: the takes of an effect, or a piece of music with its layers.
 public sealed class SoundClip : IShared
 {
@@ -18,8 +25,8 @@ public sealed class SoundClip : IShared
     /// Seconds of its first take. The others are about as long.
     public float Length => (float)takes[0].Seconds;
 
-    /// Of music: what can be faded in and out alone, and how loud each is at the start.
-    public IReadOnlyList<(string Name, float Volume)> Layers { get; init; } = [];
+    /// Of music only. Two clips may be one piece with other layers up.
+    public MusicLayer[] Layers { get; init; } = [];
 
     /// Takes of so many samples each.
     public SoundClip(string name, BusKind bus, params int[] takes)
@@ -29,6 +36,8 @@ public sealed class SoundClip : IShared
     }
 
     public override string ToString() => Name;
+
+    internal bool IsSamePiece(SoundClip other) => Layers.Length > 0 && Layers.Length == other.Layers.Length && Layers[0].File == other.Layers[0].File;
 
     /// Any of them, but never the same twice running.
     internal Take Choose(Random random)

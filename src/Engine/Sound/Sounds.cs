@@ -9,7 +9,6 @@ public sealed class Sounds : IDisposable
     public const int Rate = 44100;
 
     readonly App app;
-    readonly string folder;
     readonly Dictionary<string, SoundClip> clips = [];
     readonly HashSet<string> missing = [];
     readonly List<Voice> voices = [];
@@ -35,11 +34,14 @@ public sealed class Sounds : IDisposable
     /// Oldest first.
     public IReadOnlyList<Voice> Playing => voices;
 
+    /// Where the built sounds are.
+    internal string Folder { get; }
+
     internal Sounds(App app)
     {
         (this.app, speaker) = (app, app.Host.Speaker);
-        folder = Path.Combine(app.Host.Content, "sounds");
-        string index = Path.Combine(folder, "index.tsv");
+        Folder = Path.Combine(app.Host.Content, "sounds");
+        string index = Path.Combine(Folder, "index.tsv");
         if (app.Host.Content != "" && File.Exists(index))
             foreach (string line in File.ReadLines(index).Skip(1)) Add(ReadClip(line));
     }
@@ -62,9 +64,10 @@ public sealed class Sounds : IDisposable
         // Up to 2 dB softer by chance, or repeated effects sound like a machine. Music stays as it was mixed.
         float chance = clip.Bus == BusKind.Effects && !loop ? MathF.Pow(10, -random.NextSingle() / 10) : 1;
         var take = clip.Choose(random);
-        var voice = new Voice(this, take, chance) { Volume = volume, Loop = loop, Place = place, Pitch = pitch, Mute = mute };
+        var voice = voices.Find(one => one.IsLeaving && one.Clip.IsSamePiece(clip)) is { } before ? new Voice(this, take, before) : new Voice(this, take, chance);
+        (voice.Volume, voice.Loop, voice.Place, voice.Pitch, voice.Mute) = (volume, loop, place, pitch, mute);
         voices.Add(voice);
-        try { if (speaker != null) voice.Start(Open(speaker, voice, take)); }
+        try { if (speaker != null) voice.Start(speaker); }
         catch (Exception error) { Fail(error); }
         return voice;
     }
@@ -99,6 +102,13 @@ public sealed class Sounds : IDisposable
         return (part * part, Math.Clamp(way.X / Far, -0.8f, 0.8f));
     }
 
+    internal MusicTrack OpenMusic(Take take, Fade[] layers)
+    {
+        var track = new MusicTrack(Array.ConvertAll(take.Clip.Layers, layer => Path.Combine(Folder, layer.File + ".ogg")), take.Samples, layers);
+        mixer.Add(track);
+        return track;
+    }
+
     /// Tells the card what changed, and gives back what has ended.
     void Settle()
     {
@@ -111,15 +121,6 @@ public sealed class Sounds : IDisposable
         }
         catch (Exception error) { Fail(error); }
         voices.RemoveAll(static voice => !voice.IsPlaying);
-    }
-
-    ISource? Open(ISpeaker speaker, Voice voice, Take take)
-    {
-        if (take.Clip.Layers.Count == 0) return take.Open(speaker, folder);
-        var files = take.Clip.Layers.Select(layer => Path.Combine(folder, $"{take.Clip.Name}.{layer.Name}.ogg"));
-        var track = new MusicTrack([.. files], take.Samples, voice.Layers);
-        mixer.Add(track);
-        return track;
     }
 
     /// One line, then silence: a game without sound is still a game.
@@ -139,8 +140,15 @@ public sealed class Sounds : IDisposable
         {
             Volume = Number(cells[2]),
             Loops = cells[3] == "loop",
-            Layers = [.. cells[5].Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(layer => layer.Split('=')).Select(pair => (pair[0], Number(pair[1])))]
+            Layers = [.. cells[5].Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(ReadLayer)]
         };
+
+        // "Battle.tune=1": a / after it means that it rests every second time.
+        static MusicLayer ReadLayer(string text)
+        {
+            string[] parts = text.Split('=', '/');
+            return new(parts[0], Number(parts[1]), Rests: parts.Length > 2);
+        }
 
         static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
     }

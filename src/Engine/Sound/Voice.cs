@@ -7,9 +7,11 @@ public sealed class Voice
     readonly Sounds sounds;
     readonly Take take;
     readonly float chance;
+    readonly Fade[] layers;
     ISource? source;
     Fade fade = new(1);
     double time;
+    int rounds;
     bool stopsAfterFade, isHeld, isCut, hasStarted, hasLooped;
     (float, float, float, bool) told;
 
@@ -39,13 +41,19 @@ public sealed class Voice
     /// Where in the world it sounds; none for the interface and music.
     public Vector2? Place { get; set; }
 
-    /// Layers of music, in the order of the clip's.
-    internal Fade[] Layers { get; }
-
     internal Voice(Sounds sounds, Take take, float chance)
     {
         (this.sounds, this.take, this.chance) = (sounds, take, chance);
-        Layers = [.. take.Clip.Layers.Select(layer => new Fade(layer.Volume))];
+        layers = Array.ConvertAll(take.Clip.Layers, static layer => new Fade(layer.Volume));
+    }
+
+    /// Music goes on where the same piece was stopped a moment ago, and fades to its own layers.
+    internal Voice(Sounds sounds, Take take, Voice before) : this(sounds, take, before.chance)
+    {
+        const float seconds = 1.5f;
+        (layers, source, before.source) = (before.layers, before.source, null);
+        (time, rounds, isHeld, hasStarted) = (before.time, before.rounds, before.isHeld, true);
+        for (int i = 0; i < layers.Length; i++) layers[i].To(LayerVolume(i), seconds);
     }
 
     public void Pause() => IsPaused = true;
@@ -69,15 +77,18 @@ public sealed class Voice
     /// Brings a layer of the music in or out.
     public void FadeLayer(string name, float volume, float seconds)
     {
-        for (int i = 0; i < Layers.Length; i++)
-            if (Clip.Layers[i].Name == name) Layers[i].To(volume, seconds);
+        for (int i = 0; i < layers.Length; i++)
+            if (Clip.Layers[i].Name == name) layers[i].To(volume, seconds);
     }
 
-    internal void Start(ISource? source)
+    /// How loud a layer is at this moment.
+    public float VolumeOf(string name) => layers[Array.FindIndex(Clip.Layers, layer => layer.Name == name)].Value;
+
+    internal void Start(ISpeaker speaker)
     {
-        this.source = source;
+        source ??= Clip.Layers.Length > 0 ? sounds.OpenMusic(take, layers) : take.Open(speaker, sounds.Folder);
         Tell();
-        source?.Start();
+        if (!hasStarted) source?.Start();
         hasStarted = true;
     }
 
@@ -86,10 +97,10 @@ public sealed class Voice
         if (!IsPlaying || IsPaused) return;
         time += seconds * Pitch;
         fade.Move(seconds);
-        for (int i = 0; i < Layers.Length; i++) Layers[i].Move(seconds);
+        for (int i = 0; i < layers.Length; i++) layers[i].Move(seconds);
         if (stopsAfterFade && fade.Value == fade.Target) Stop();
         else if (time < take.Seconds - Clock.Rounding) return;
-        else if (Loop) time = Math.Max(0, time - take.Seconds);
+        else if (Loop) StartRound();
         else IsPlaying = false;
     }
 
@@ -97,21 +108,17 @@ public sealed class Voice
     internal void Tell()
     {
         if (source == null) return;
-        bool hold = IsPlaying && (IsPaused || sounds.Paused);
-        if (hold != isHeld)
-        {
-            isHeld = hold;
-            if (hold) source.Pause(); else source.Resume();
-        }
-        // A card loops only what was meant to loop when it started.
-        if (Loop && hasStarted && !hold && !source.IsBusy) source.Start();
         var (near, pan) = sounds.Hear(Place);
         float volume = Mute || isCut ? 0 : Volume * fade.Value * chance * near * Clip.Volume * sounds[Clip.Bus].Gain;
-        var wanted = (Math.Clamp(volume, 0, 1), pan, Math.Clamp(Pitch, 0.5f, 2), Loop);
-        if (wanted == told) return;
-        told = wanted;
-        hasLooped |= Loop;
-        source.Set(wanted.Item1, wanted.Item2, wanted.Item3, wanted.Item4);
+        var wanted = (Volume: Math.Clamp(volume, 0, 1), Pan: pan, Pitch: Math.Clamp(Pitch, 0.5f, 2), Loop);
+        if (wanted != told) source.Set(wanted.Volume, wanted.Pan, wanted.Pitch, wanted.Loop);
+        (told, hasLooped) = (wanted, hasLooped || Loop);
+        bool hold = IsPlaying && (IsPaused || sounds.Paused);
+        if (hold && !isHeld) source.Pause();
+        if (!hold && isHeld) source.Resume();
+        isHeld = hold;
+        // A card loops only what was meant to loop when it started.
+        if (Loop && hasStarted && IsPlaying && !hold && !source.IsBusy) source.Start();
     }
 
     /// Gives the source back, a frame after it fell silent: a wave that is cut off at its height clicks. One that ended by
@@ -126,4 +133,17 @@ public sealed class Voice
 
     /// The card is gone.
     internal void Forget() => source = null;
+
+    /// Stopped in this frame, so that another may go on with its music.
+    internal bool IsLeaving => isCut;
+
+    void StartRound()
+    {
+        time = Math.Max(0, time - take.Seconds);
+        rounds++;
+        for (int i = 0; i < layers.Length; i++)
+            if (Clip.Layers[i].Rests) layers[i].To(LayerVolume(i), 0.2f);
+    }
+
+    float LayerVolume(int index) => Clip.Layers[index].Rests && rounds % 2 == 1 ? 0 : Clip.Layers[index].Volume;
 }

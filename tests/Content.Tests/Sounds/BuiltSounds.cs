@@ -16,8 +16,12 @@ public sealed class BuiltSounds
     internal IEnumerable<string[]> Index => File.ReadLines(Path.Combine(Folder, "index.tsv")).Skip(1).Select(line => line.Split('\t')[..^1]);
 
     /// All takes of an effect, or all layers of a piece.
-    internal List<Signal> Read(string name) =>
-        [.. Directory.EnumerateFiles(Folder, $"{name}.*").Order(StringComparer.Ordinal).Select(file => file.EndsWith(".wav") ? ReadWave(file) : ReadVorbis(file))];
+    internal List<Signal> Read(string name)
+    {
+        string[] entry = Index.Single(entry => entry[0] == name);
+        return entry[5] != "" ? [.. entry[5].Split(' ').Select(layer => ReadVorbis(Path.Combine(Folder, layer.Split('=')[0] + ".ogg")))]
+            : [.. entry[4].Split(' ').Select((_, take) => ReadWave(Path.Combine(Folder, $"{name}.{take + 1}.wav")))];
+    }
 
     static Signal ReadWave(string file)
     {

@@ -178,6 +178,31 @@ public sealed class VoiceTests : IDisposable
     }
 
     [Fact]
+    public void ATuneRestsEverySecondTimeAndMusicGoesOnUnderAnotherName()
+    {
+        using var silent = new App();
+        SoundClip calm = Piece("calm", danger: 0), critical = Piece("critical", danger: 1);
+        var music = silent.Sounds.Play(calm, loop: true);
+        Run(90, silent);
+        Assert.Equal((0, 0), (music.VolumeOf("tune"), music.VolumeOf("danger")));
+        music.Stop();
+        music = silent.Sounds.Play(critical, loop: true);
+        Run(15, silent);
+        Assert.Equal(0.75f, music.Time, 3);
+        Assert.InRange(music.VolumeOf("danger"), 0.1f, 0.3f);
+        Run(45, silent);
+        Assert.Equal(1, music.VolumeOf("tune"));
+        music.Stop();
+        Run(1, silent);
+        Assert.Equal(0, silent.Sounds.Play(calm).Time);
+
+        static SoundClip Piece(string name, float danger) => new(name, BusKind.Music, Second)
+        {
+            Layers = [new("calm.base", 1), new("calm.tune", 1, Rests: true), new("calm.danger", danger)]
+        };
+    }
+
+    [Fact]
     public void ASourceOfAnObjectFollowsItAndEndsWithIt()
     {
         using var turn = app.Use();

@@ -1,7 +1,7 @@
 namespace Content.Sounds;
 
-/// Music that can be faded in and out alone, and how loud it is at the start.
-sealed record Layer(string Name, double Volume, Signal Signal);
+/// Music that can be faded in and out alone.
+sealed record Layer(string Name, Signal Signal);
 
 /// Plays a score: one channel for each player, human timing, a shared room, and a tail that rings on into the next round.
 sealed class Performance(Score score)
@@ -16,8 +16,8 @@ sealed class Performance(Score score)
     {
         var others = score.Layers.SelectMany(layer => layer.Players).ToHashSet();
         string[] first = [.. score.Players.Where(player => !others.Contains(player))];
-        List<Layer> layers = [.. score.Layers.Prepend(("base", 1, first)).AsParallel().AsOrdered()
-            .Select(layer => new Layer(layer.Name, layer.Volume, Play(layer.Players)))];
+        List<Layer> layers = [.. score.Layers.Select(layer => (layer.Name, layer.Players)).Prepend((Name: "base", Players: first)).AsParallel().AsOrdered()
+            .Select(layer => new Layer(layer.Name, Play(layer.Players)))];
         Master(layers);
         return layers;
     }

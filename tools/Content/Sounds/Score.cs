@@ -7,7 +7,7 @@ namespace Content.Sounds;
 sealed record Event(string Player, double Beat, double Length, int Pitch, double Force, int Line);
 
 /// A piece of music as text. "song" gives its name, tempo, beats in a bar, swing, level and room; "mix" how loud each player
-/// is; "layer" who can be faded in alone; "part" the chords and a line for each player, where short lines repeat and like=A
+/// is; "layer" who can be faded in alone; "also" another name for the piece with other layers up; "part" the chords and a line for each player, where short lines repeat and like=A
 /// takes over what A has; "order" strings the parts together.
 sealed partial class Score
 {
@@ -32,8 +32,11 @@ sealed partial class Score
     /// Decibels of each player.
     public Dictionary<string, double> Mix { get; } = [];
 
-    /// Layers beside "base", with their volume at the start, and who plays in them.
-    public List<(string Name, double Volume, string[] Players)> Layers { get; } = [];
+    /// Layers beside "base": their volume at the start, whether they rest every second time round, and who plays in them.
+    public List<(string Name, double Volume, bool Rests, string[] Players)> Layers { get; } = [];
+
+    /// Other clips of the same piece, with other volumes for its layers.
+    public List<(string Name, Dictionary<string, double> Volumes)> Others { get; } = [];
 
     public List<Event> Events { get; } = [];
     public IReadOnlyDictionary<string, Patch> Band { get; }
@@ -87,7 +90,7 @@ sealed partial class Score
 
     Part? ReadLine(Words words)
     {
-        switch (words.Next("part, order, mix or layer"))
+        switch (words.Next("part, order, mix, layer or also"))
         {
             case "mix":
                 foreach (string player in words.Names) Mix[Known(player, words)] = words.Number(player, 0);
@@ -95,9 +98,13 @@ sealed partial class Score
             case "layer":
                 string layer = words.Next("the name of a layer");
                 double volume = words.Number("volume", 1);
+                bool rests = words.Text("rests", "") != "";
                 var players = new List<string>();
                 while (!words.IsEmpty) players.Add(Known(words.Next("a player"), words));
-                Layers.Add((layer, volume, [.. players]));
+                Layers.Add((layer, volume, rests, [.. players]));
+                break;
+            case "also":
+                Others.Add((words.Next("a name"), Layers.ToDictionary(one => one.Name, one => words.Number(one.Name, one.Volume))));
                 break;
             case "part":
                 string name = words.Next("the name of a part"), like = words.Text("like", "");
@@ -109,7 +116,7 @@ sealed partial class Score
                 while (!words.IsEmpty) Perform(words.Next("a part"), words);
                 break;
             default:
-                throw words.Fault("expected part, order, mix or layer");
+                throw words.Fault("expected part, order, mix, layer or also");
         }
         words.End();
         return null;

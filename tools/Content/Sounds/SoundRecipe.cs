@@ -24,15 +24,18 @@ public sealed class SoundRecipe : Recipe
         var before = File.Exists(index) ? File.ReadLines(index).Skip(1).Select(Entry.Read).ToDictionary(entry => entry.Name) : [];
         var entries = new ConcurrentDictionary<string, Entry>();
         var jobs = Effects(content, report).Concat(Music(content, report)).OrderByDescending(job => job.Weight).ToList();
-        foreach (var twins in jobs.GroupBy(job => job.Name).Where(group => group.Count() > 1))
-            report.Add(twins.Last().File, twins.Last().Line, $"there is another '{twins.Key}'");
+        foreach (var twin in jobs.GroupBy(job => job.Name).SelectMany(group => group.Skip(1)).ToList())
+        {
+            report.Add(twin.File, twin.Line, $"there is another '{twin.Name}'");
+            jobs.Remove(twin);
+        }
         Parallel.ForEach(Partitioner.Create(jobs, EnumerablePartitionerOptions.NoBuffering), job =>
         {
             string hash = Hash(Encoding.UTF8.GetBytes(synthesiser.Value + job.Source));
             try
             {
-                if (!before.TryGetValue(job.Name, out var entry) || entry.Hash != hash) entry = job.Make(results) with { Hash = hash };
-                entries[job.Name] = entry;
+                var old = before.Values.Where(entry => entry.Hash == hash).ToArray();
+                foreach (var entry in old.Length > 0 ? old : job.Make(results)) entries[entry.Name] = entry with { Hash = hash };
             }
             catch (FaultyTextException fault) { report.Add(job.File, fault.Line, fault.Message); }
         });
@@ -48,8 +51,8 @@ public sealed class SoundRecipe : Recipe
         from line in File.ReadLines(file)
         where line != "" && !char.IsWhiteSpace(line[0])
         let words = line.Split(' ')
-        where file.EndsWith(".txt") || words[0] == "song"
-        select file.EndsWith(".txt") ? words[0] : words[1];
+        where file.EndsWith(".song") ? words[0] is "song" or "also" : !file.EndsWith("band.txt")
+        select words[file.EndsWith(".song") ? 1 : 0];
 
     /// sounds/*.txt
     static IEnumerable<Job> Effects(string content, Report report)
@@ -99,7 +102,7 @@ public sealed class SoundRecipe : Recipe
         }
     }
 
-    static Entry MakeEffect(Patch patch, string results)
+    static Entry[] MakeEffect(Patch patch, string results)
     {
         int takes = (int)patch.Number("takes", 1);
         var samples = new int[takes];
@@ -109,11 +112,11 @@ public sealed class SoundRecipe : Recipe
             samples[take - 1] = signal.Length;
             File.WriteAllBytes(Path.Combine(results, $"{patch.Name}.{take}.wav"), WaveFile.Write(signal));
         }
-        return new(patch.Name, patch.Text("bus", "Effects"), patch.Text("volume", "1"), patch.Has("loop"), string.Join(' ', samples), "", "");
+        return [new(patch.Name, patch.Text("bus", "Effects"), patch.Text("volume", "1"), patch.Has("loop"), string.Join(' ', samples), "", "")];
     }
 
     /// A loop becomes a file for each layer, which the game mixes while it plays. What sounds once must start at once.
-    static Entry MakeMusic(Score score, string results)
+    static Entry[] MakeMusic(Score score, string results)
     {
         var layers = new Performance(score).Play();
         int length = layers[0].Signal.Length;
@@ -121,18 +124,21 @@ public sealed class SoundRecipe : Recipe
         {
             var signal = Mastering.Trim(layers[0].Signal, 0.1);
             File.WriteAllBytes(Path.Combine(results, $"{score.Name}.1.wav"), WaveFile.Write(signal));
-            return new(score.Name, score.Bus, "1", false, $"{signal.Length}", "", "");
+            return [new(score.Name, score.Bus, "1", false, $"{signal.Length}", "", "")];
         }
         Parallel.For(0, layers.Count, i =>
             File.WriteAllBytes(Path.Combine(results, $"{score.Name}.{layers[i].Name}.ogg"), VorbisFile.Write(layers[i].Signal, score.Loops, serial: i + 1)));
-        string names = string.Join(' ', layers.Select(layer => string.Create(CultureInfo.InvariantCulture, $"{layer.Name}={layer.Volume}")));
-        return new(score.Name, score.Bus, "1", true, $"{length}", names, "");
+        var volumes = score.Layers.ToDictionary(layer => layer.Name, layer => layer.Volume);
+        return [.. score.Others.Prepend((score.Name, volumes)).Select(clip => new Entry(clip.Item1, score.Bus, "1", true, $"{length}", Layers(clip.Item2), ""))];
+
+        string Layers(Dictionary<string, double> volumes) => string.Join(' ', score.Layers.Select(layer =>
+            string.Create(CultureInfo.InvariantCulture, $"{score.Name}.{layer.Name}={volumes[layer.Name]}{(layer.Rests ? "/" : "")}")).Prepend($"{score.Name}.base=1"));
     }
 
     static string Hash(byte[] bytes) => Convert.ToHexStringLower(SHA256.HashData(bytes))[..16];
 
     /// A sound to be made, and where it is written down. The heaviest go first, or one of them keeps all others waiting.
-    sealed record Job(string File, int Line, string Name, string Source, double Weight, Func<string, Entry> Make);
+    sealed record Job(string File, int Line, string Name, string Source, double Weight, Func<string, Entry[]> Make);
 
     /// A line of the index. Takes are in samples; layers are of music, each with its volume at the start.
     sealed record Entry(string Name, string Bus, string Volume, bool Loop, string Takes, string Layers, string Hash)
@@ -140,7 +146,7 @@ public sealed class SoundRecipe : Recipe
         public const string Head = "name\tbus\tvolume\tloop\ttakes\tlayers\thash";
 
         public IEnumerable<string> Files => Layers == "" ? Takes.Split(' ').Select((_, i) => $"{Name}.{i + 1}.wav")
-            : Layers.Split(' ').Select(layer => $"{Name}.{layer.Split('=')[0]}.ogg");
+            : Layers.Split(' ').Select(layer => layer.Split('=')[0] + ".ogg");
 
         public static Entry Read(string line)
         {
