@@ -1,4 +1,6 @@
-using Engine;
+using Engine.Desktop;
 
-using var app = new Engine.App();
-app.Frame(1 / 60.0);
+return Window.Show("Morvale: Strict Bed Rest", new Engine.Host(), app =>
+{
+    Console.WriteLine($"{app.Host.Graphics!.Width}");
+});

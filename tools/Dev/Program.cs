@@ -2,6 +2,7 @@ using Dev;
 
 Command[] commands =
 [
+    new("check", "", "builds the content and names every fault with file and line", CheckCommand.Run),
     new("bench", "[WORD]", "measures what the budgets name; only rows that contain WORD", BenchCommand.Run),
 ];
 

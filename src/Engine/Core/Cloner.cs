@@ -77,7 +77,9 @@ static class Cloner
     static object CarryCopy(object value)
     {
         var copy = Activator.CreateInstance(value.GetType())!;
+        (value as ISavedListener)?.OnBeforeSerialize();
         CopyFields(value, copy, Saved.Of(value.GetType()));
+        (copy as ISavedListener)?.OnAfterDeserialize();
         return copy;
     }
 

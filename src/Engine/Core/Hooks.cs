@@ -58,17 +58,22 @@ sealed class Kind
 /// Indices of the classes that a type covers, so that a search looks only where something can be.
 static class Covered<T>
 {
-    static volatile int[] indices = [];
-    static volatile int known;
+    /// Both change together: applications on other threads look here too.
+    sealed record State(int[] Indices, int Known);
+
+    static volatile State state = new([], 0);
 
     internal static int[] Kinds
     {
         get
         {
-            var all = Kind.All;
-            if (known == all.Length) return indices;
-            indices = [.. all.Where(kind => typeof(T).IsAssignableFrom(kind.Type)).Select(kind => kind.Index)];
-            known = all.Length;
+            var (all, now) = (Kind.All, state);
+            if (now.Known == all.Length) return now.Indices;
+            int count = 0;
+            foreach (var kind in all)
+                if (typeof(T).IsAssignableFrom(kind.Type)) count++;
+            int[] indices = count == now.Indices.Length ? now.Indices : [.. all.Where(kind => typeof(T).IsAssignableFrom(kind.Type)).Select(kind => kind.Index)];
+            state = new(indices, all.Length);
             return indices;
         }
     }

@@ -10,6 +10,16 @@ public sealed class SavedAttribute : Attribute;
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class NotSavedAttribute : Attribute;
 
+/// For a class marked [Saved] that keeps its content in another form than its fields.
+public interface ISavedListener
+{
+    /// The fields are about to be read.
+    void OnBeforeSerialize();
+
+    /// The fields have been filled.
+    void OnAfterDeserialize();
+}
+
 /// Never changes after loading, so a clone shares it: pictures, clips, fonts.
 public interface IShared;
 

@@ -3,13 +3,20 @@ namespace Engine;
 /// Writes beside the old file and renames: a process killed at any moment leaves the old content or the new.
 public static class AtomicFile
 {
-    public static void Write(string path, ReadOnlySpan<byte> content)
+    /// Nobody writes one file for that long: what is older was left by a process that was killed.
+    static readonly TimeSpan leftAfter = TimeSpan.FromHours(1);
+
+    /// OwnerOnly: nobody else on this machine may read it.
+    public static void Write(string path, ReadOnlySpan<byte> content, bool ownerOnly = false)
     {
-        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
+        string folder = Path.GetDirectoryName(Path.GetFullPath(path))!;
+        Directory.CreateDirectory(folder);
         string beside = $"{path}.{Environment.ProcessId}.{Guid.NewGuid():N}.new";
         try
         {
-            using (var file = new FileStream(beside, FileMode.CreateNew, FileAccess.Write, FileShare.None))
+            var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write, Share = FileShare.None };
+            if (ownerOnly && !OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+            using (var file = new FileStream(beside, options))
             {
                 file.Write(content);
                 file.Flush(flushToDisk: true);
@@ -21,5 +28,16 @@ public static class AtomicFile
             File.Delete(beside);
             throw;
         }
+        ClearLeft(folder, Path.GetFileName(path));
+    }
+
+    static void ClearLeft(string folder, string name)
+    {
+        try
+        {
+            foreach (string left in Directory.EnumerateFiles(folder, name + ".*.new"))
+                if (DateTime.UtcNow - File.GetLastWriteTimeUtc(left) > leftAfter) File.Delete(left);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { Log.Warning($"What was left beside {name} stays: {error.Message}"); }
     }
 }

@@ -37,7 +37,7 @@ public sealed class Texts(App app)
     {
         texts ??= Read();
         if (texts.TryGetValue(key, out string? text)) return text;
-        Log.Warning($"There is no text '{key}' in '{Language}'");
+        if (Languages.Length > 0) Log.Warning($"There is no text '{key}' in '{Language}'");
         return texts[key] = key;
     }
 

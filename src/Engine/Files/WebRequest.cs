@@ -35,7 +35,12 @@ public sealed class WebRequest : IPending, IDisposable
     public static WebRequest Get(string address, TimeSpan limit, params ReadOnlySpan<(string Name, string Value)> headers)
     {
         var request = new WebRequest();
-        var message = new HttpRequestMessage(HttpMethod.Get, address);
+        if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || uri.Scheme is not ("http" or "https"))
+        {
+            (request.Error, request.IsDone) = ("This is no web address.", true);
+            return request;
+        }
+        var message = new HttpRequestMessage(HttpMethod.Get, uri);
         foreach (var (name, value) in headers) message.Headers.TryAddWithoutValidation(name, value);
         request.stop.CancelAfter(limit);
         _ = request.Send(message, App.Current);

@@ -1,21 +1,29 @@
 namespace Engine;
 
 /// Writing of one application: its fonts, its glyphs on the graphics card, and its language's texts.
-public sealed class Fonts(App app)
+public sealed class Fonts
 {
-    readonly FontBook? book = app.Host.Content == "" ? null : FontBook.Open(Path.Combine(app.Host.Content, "fonts"));
+    readonly App app;
+    readonly FontBook? book;
     readonly Letter[]?[] signs = new Letter[]?[2], ellipses = new Letter[]?[2];
+
+    public Fonts(App app)
+    {
+        this.app = app;
+        if (app.Host.Content != "") book = FontBook.Open(Path.Combine(app.Host.Content, "fonts"));
+        app.Texts.Changed += () => Lookup = Lookup;
+    }
 
     /// Finds the text of a key. Texts that show one follow at once when this changes, as with another language.
     public Func<string, string> Lookup
     {
-        get;
+        get => field ?? app.Texts.Find;
         set
         {
             field = value;
             foreach (var text in app.All<Text>(inactiveToo: true)) text.Object.Box?.Mark();
         }
-    } = static key => key;
+    }
 
     internal FontBook? Book => book;
 

@@ -29,6 +29,17 @@ public class FileTests
         Assert.Throws<System.Text.Json.JsonException>(() => Json.Read<Record>("{\"first\":"));
     }
 
+    [Fact]
+    public void WhatAKilledWriterLeftIsClearedAwayInTime()
+    {
+        using var scratch = new Scratch();
+        string old = scratch["a.txt.1.x.new"], fresh = scratch["a.txt.2.x.new"], other = scratch["b.txt.1.x.new"];
+        foreach (string left in (string[])[old, fresh, other]) File.WriteAllText(left, "half");
+        foreach (string left in (string[])[old, other]) File.SetLastWriteTimeUtc(left, DateTime.UtcNow.AddHours(-2));
+        AtomicFile.Write(scratch["a.txt"], "whole"u8);
+        Assert.Equal([scratch["a.txt"], fresh, other], Directory.GetFiles(scratch.Path).Order(StringComparer.Ordinal));
+    }
+
     /// Values of the public FNV-1a test vectors.
     [Theory]
     [InlineData("", 0x811c9dc5)]

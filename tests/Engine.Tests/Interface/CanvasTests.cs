@@ -227,10 +227,7 @@ public class CanvasTests
         }
         stage.App.Pointer.HostMoved(360, 600);
         for (int i = 0; i < 50; i++) stage.Frame();
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < 1000; i++) stage.Frame();
-        // When others cause a collection meanwhile, it counts the rest of this thread's reserve: up to 8 KB.
-        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 9000);
+        Assert.Equal(0, Allocations.OfTenFrames(stage.App));
         Assert.Equal(1000, stage.App.Painter.Quads);
     }
 

@@ -139,14 +139,12 @@ public class LayoutTests
         var text = root.Children[5].Child("a")!.Get<Words>();
         for (int i = 0; i < 50; i++) Change(i);
         int measured = Words.Measured;
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < 500; i++) app.Frame(0.02);
-        int settled = Words.Measured;
-        for (int i = 0; i < 500; i++) Change(i);
-        // When others cause a collection meanwhile, it counts the rest of this thread's reserve: up to 8 KB.
-        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 9000);
-        Assert.Equal(measured, settled);
-        Assert.InRange(Words.Measured - measured, 500, 1500);
+        Assert.Equal(0, Allocations.Of(() => { for (int i = 0; i < 50; i++) app.Frame(0.02); }));
+        Assert.Equal(measured, Words.Measured);
+        Assert.Equal(0, Allocations.Of(() => { for (int i = 0; i < 50; i++) Change(i); }));
+        measured = Words.Measured;
+        Change(7);
+        Assert.InRange(Words.Measured - measured, 1, 3);
 
         void Change(int size)
         {

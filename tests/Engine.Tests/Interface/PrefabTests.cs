@@ -7,7 +7,9 @@ public class PrefabTests
     [Saved]
     public class Stage { public string name = ""; public float delay; public SceneObject? place; }
 
-    public record Clip(string Name);
+    public record Price(string Coin, int Amount = 5);
+
+    public record struct Span(float From, float To);
 
     public class Ask : Component
     {
@@ -37,6 +39,8 @@ public class PrefabTests
         public List<string> names = [];
         public List<Stage> stages = [];
         public Stage first = new();
+        public List<Price> prices = [];
+        public Span span;
         public SceneObject? prefab, place;
         public List<SceneObject> places = [];
         [Saved] int secret = 0;
@@ -92,6 +96,7 @@ public class PrefabTests
               <Values id="5" count="-3" part=".5" ready="on" order="LEVEL" maybe="BASIC" words="a &amp; b" way="1 -2" colour="amber2/50" steps="1, 2" names="a,b"
                 secret="4" prefab="row-file" place="inner" places="inner, outer" first.delay="2" onAmount="OnAmount">
                 <stages name="one" delay="1.5" place="inner"/><stages name="two"/>
+                <prices coin="gold" amount="7"/><prices coin="chip"/><span from="1" to="2.5"/>
               </Values>
               <box id="pips"/><box id="pips"><box id="inner"/></box><label id="txtTitle"/><box id="outer"/>
               <btn id="btnYes" onClick="OnSort(LEVEL)"/><btn id="btnNo" onClick="note.OnAmount(9)"/><box id="note"><Ask txtTitle="txtTitle"/></box>
@@ -105,6 +110,8 @@ public class PrefabTests
         Assert.Equal([1, 2], values.steps);
         Assert.Equal(["a", "b"], values.names);
         Assert.Equal([("one", 1.5f, inner), ("two", 0, null)], values.stages.Select(stage => (stage.name, stage.delay, stage.place)));
+        Assert.Equal([new("gold", 7), new("chip")], values.prices);
+        Assert.Equal(new(1, 2.5f), values.span);
         Assert.Equal((2f, inner), (values.first.delay, values.place));
         Assert.Equal([inner, root.Child("outer")!], values.places);
         Assert.Same(prefabs.App.Prefabs.Load("row-file"), values.prefab);

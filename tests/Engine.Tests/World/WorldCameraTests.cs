@@ -136,13 +136,34 @@ public class WorldCameraTests
             one.Add<Particles>(particles => particles.Emitter = new() { Rate = 30, Sprite = Sprite(0.1f) });
         }
         for (int i = 0; i < 120; i++) app.Frame(1 / 30.0);
-        Assert.Equal(0, Motion.Allocations.OfTenFrames(app));
+        Assert.Equal(0, Allocations.OfTenFrames(app));
     }
 
     sealed class Walker : Component
     {
         int steps;
         public void OnStep() => steps++;
+    }
+
+    [Fact]
+    public void MapsShowOnlyWhatIsSeenAndLightStopsAtTheTopsOfWalls()
+    {
+        var (app, camera) = Open();
+        using var _ = app;
+        camera.Lit = true;
+        Tile floor = new() { sprite = Sprite(0.1f) }, wall = new() { sprite = Sprite(0.2f), top = Sprite(0.3f) };
+        var map = new SceneObject("map") { Position = new(-500, -500, 0) }.Add<TileMap>();
+        map[999, 999] = map[0, 0] = floor;
+        for (int i = 0; i < 1000 * 1000; i++) map[i % 1000, i / 1000] = floor;
+        map[500, 500] = wall;
+        map.Paint(501, 500, Colour.White.Fade(0));
+        app.Frame(0.1);
+        var (ground, above) = (card.calls[0].Vertices, card.calls[^1].Vertices);
+        Assert.InRange(ground.Length / 4, 9 * 16, 14 * 21);
+        Assert.Equal([0.2f], ground.Where(vertex => vertex.U > 0.15f).Select(vertex => vertex.U).Distinct());
+        Assert.Equal(4, ground.Count(vertex => vertex.Tint == 0));
+        Assert.Equal(Blend.Multiply, card.calls[^2].Blend);
+        Assert.Equal([(0.3f, Colour.FromHex("BEC4EB").Pack())], above.Select(vertex => (vertex.U, vertex.Tint)).Distinct());
     }
 
     [Theory]

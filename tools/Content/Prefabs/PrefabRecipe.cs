@@ -13,7 +13,7 @@ public sealed class PrefabRecipe(Assembly[] components) : Recipe
     public override IEnumerable<string> Inputs(string content) =>
     [
         .. Files(content, "prefabs", "*.xml"), .. Files(content, "scenes", "*.xml"), .. Files(content, "art", "*.svg"), .. Files(content, "texts", "*.tsv"),
-        .. Files(content, "sounds", "*"),
+        .. Files(content, "clips", "*.txt"), .. Files(content, "sounds", "*"),
         Palette(content), .. components.Select(assembly => assembly.Location)
     ];
 
@@ -28,6 +28,7 @@ public sealed class PrefabRecipe(Assembly[] components) : Recipe
             Palette = Engine.Palette.Read(File.ReadLines(Palette(content))),
             KnowsSprite = new SpriteNames(Files(content, "art", "*.svg")).Knows,
             KnowsText = Files(content, "texts", "*.tsv").SelectMany(File.ReadLines).Select(line => line.Split('\t')[0]).ToHashSet().Contains,
+            KnowsClips = name => File.Exists(Path.Combine(content, "clips", name + ".txt")),
             KnowsSound = SoundRecipe.Names(Files(content, "sounds", "*")).ToHashSet().Contains
         };
         foreach (var fault in check.Run(results))

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Numerics;
 
 namespace Content.Sounds;
@@ -17,6 +18,7 @@ sealed class Room
 
     readonly double length, width, height, ring, dull, early;
     readonly Lazy<Signal> answer;
+    readonly ConcurrentDictionary<int, Complex[]> spectra = [];
 
     /// Metres, the seconds of its ring, how much sooner the treble is gone, and the part of the first reflections.
     Room(double length, double width, double height, double ring, double dull, double early)
@@ -37,13 +39,10 @@ sealed class Room
     /// there and one back for both.
     public Signal Reverberate(double[] dry)
     {
-        var (left, right) = answer.Value;
-        int tail = left.Length, size = 1 << 12;
+        int tail = answer.Value.Length, size = 1 << 12;
         while (size < tail * 3 && size < (dry.Length + tail) * 2) size <<= 1;
         int piece = size - tail;
-        var room = new Complex[size];
-        for (int i = 0; i < tail; i++) room[i] = new(left[i], right[i]);
-        Fourier.Transform(room);
+        var room = spectra.GetOrAdd(size, Transform);
         var wet = Signal.Silence(dry.Length + tail);
         for (int from = 0; from < dry.Length; from += piece)
         {
@@ -59,6 +58,15 @@ sealed class Room
             }
         }
         return wet;
+    }
+
+    Complex[] Transform(int size)
+    {
+        var (left, right) = answer.Value;
+        var room = new Complex[size];
+        for (int i = 0; i < left.Length; i++) room[i] = new(left[i], right[i]);
+        Fourier.Transform(room);
+        return room;
     }
 
     /// What one ear hears of a clap, so many metres beside the middle of the head.

@@ -13,9 +13,10 @@ public sealed class PrefabCheck
 
     public Palette? Palette { get; init; }
 
-    /// Whether there is a sprite, a text or a sound of that name. Without a test any will do.
+    /// Whether there is a sprite, a text, a file of clips or a sound of that name. Without a test any will do.
     public Func<string, bool>? KnowsSprite { get; init; }
     public Func<string, bool>? KnowsText { get; init; }
+    public Func<string, bool>? KnowsClips { get; init; }
     public Func<string, bool>? KnowsSound { get; init; }
 
     /// The folder of the prefabs themselves.
@@ -36,10 +37,19 @@ public sealed class PrefabCheck
                 catch (PrefabException wrong) { faults.AddRange(wrong.Faults); }
         }
         faults.AddRange(open.Where(fault => !settled.Contains((fault.File, fault.Line, fault.What))));
-        return [.. faults.Distinct().OrderBy(fault => fault.File, StringComparer.Ordinal).ThenBy(fault => fault.Line)];
+        return [.. faults.Distinct().OrderBy(fault => fault.File, StringComparer.Ordinal).ThenBy(fault => fault.Line).ThenBy(fault => fault.What, StringComparer.Ordinal)];
     }
 
     internal SoundClip? FindSound(string name) => KnowsSound?.Invoke(name) == false ? null : new(name, BusKind.Effects, 1);
+
+    /// Names that are plain texts until the game looks them up.
+    internal string? Misses(object target, string field, string name) => (target, field) switch
+    {
+        _ when name == "" => null,
+        (Text, "key") when KnowsText?.Invoke(name) == false => $"there is no text '{name}'",
+        (ClipPlayer, "clips") when KnowsClips?.Invoke(name) == false => $"there are no clips '{name}'",
+        _ => null
+    };
 
     Sprite? FindSprite(string name) => KnowsSprite?.Invoke(name) == false ? null : new()
     {

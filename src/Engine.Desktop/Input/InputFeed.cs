@@ -1,0 +1,97 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+
+namespace Engine.Desktop;
+
+/// Hands mouse, keys, gamepad and typed text to the engine, each event in its order. MonoGame tells only what is held when it
+/// is asked: a quick tap between two frames would be lost.
+sealed unsafe class InputFeed : IClipboard, IDisposable
+{
+    readonly App app;
+    readonly Key[] held = new Key[KeyPlaces.Count];
+    GCHandle self;
+    System.Numerics.Vector2 stick;
+    Area? typing;
+
+    public InputFeed(App app)
+    {
+        this.app = app;
+        self = GCHandle.Alloc(this);
+        app.Keys.Clipboard = this;
+        Sdl.StopTextInput();
+        Sdl.AddEventWatch(&Hear, GCHandle.ToIntPtr(self));
+    }
+
+    public void Dispose()
+    {
+        Sdl.DelEventWatch(&Hear, GCHandle.ToIntPtr(self));
+        self.Free();
+    }
+
+    string IClipboard.Text { get => Sdl.Clipboard; set => Sdl.Clipboard = value; }
+
+    /// Switches input methods on while somebody types, and tells them where: else they would swallow keys that steer.
+    public void Frame()
+    {
+        if (app.Keys.Typing == typing) return;
+        if (app.Keys.Typing is { } caret)
+        {
+            Sdl.SetTextInputRect([(int)caret.Left, (int)(app.Host.Graphics!.Height - caret.Top), (int)caret.Width, (int)caret.Height]);
+            if (typing == null) Sdl.StartTextInput();
+        }
+        else Sdl.StopTextInput();
+        typing = app.Keys.Typing;
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static int Hear(nint feed, SdlEvent* happened)
+    {
+        ((InputFeed)GCHandle.FromIntPtr(feed).Target!).Take(in *happened);
+        return 0;
+    }
+
+    void Take(in SdlEvent e)
+    {
+        var (pointer, keys) = (app.Pointer, app.Keys);
+        switch (e.Type)
+        {
+            case SdlEvent.Kind.MouseMoved: pointer.HostMoved(e.X, e.Y); break;
+            case SdlEvent.Kind.MouseDown when e.MouseButton == 1:
+                pointer.HostMoved(e.X, e.Y);
+                pointer.HostPressed();
+                break;
+            case SdlEvent.Kind.MouseUp when e.MouseButton == 1:
+                pointer.HostMoved(e.X, e.Y);
+                pointer.HostReleased();
+                break;
+            case SdlEvent.Kind.Wheel: pointer.HostTurned(e.Notches); break;
+            case SdlEvent.Kind.KeyDown when (uint)e.Place < held.Length:
+                // A repeat keeps the key that went down, though Control may have come to it.
+                if (held[e.Place] == Key.None) held[e.Place] = KeyPlaces.Of(e.Place, e.Character, e.Modifiers);
+                Press(held[e.Place]);
+                break;
+            case SdlEvent.Kind.KeyUp when (uint)e.Place < held.Length:
+                keys.HostUp(held[e.Place]);
+                held[e.Place] = Key.None;
+                break;
+            case SdlEvent.Kind.Text: keys.HostTyped(e.Words); break;
+            case SdlEvent.Kind.Composition: keys.HostComposed(e.Words); break;
+            case SdlEvent.Kind.PadDown: Press(KeyPlaces.OfButton(e.PadPart)); break;
+            case SdlEvent.Kind.PadUp: keys.HostUp(KeyPlaces.OfButton(e.PadPart)); break;
+            case SdlEvent.Kind.PadAxis when e.PadPart < 2:
+                if (e.PadPart == 0) stick.X = e.PadValue / 32767f; else stick.Y = -e.PadValue / 32767f;
+                keys.HostStick(stick);
+                break;
+            case SdlEvent.Kind.Window when e.Window == SdlEvent.MouseLeft: pointer.HostLeft(); break;
+            case SdlEvent.Kind.Window when e.Window == SdlEvent.KeysLeft:
+                Array.Clear(held);
+                keys.HostLeft();
+                break;
+        }
+    }
+
+    void Press(Key key)
+    {
+        if (key != Key.None) app.Keys.HostDown(key);
+    }
+}

@@ -1,0 +1,122 @@
+using Microsoft.Xna.Framework;
+using Microsoft.Xna.Framework.Graphics;
+
+namespace Engine.Desktop;
+
+/// The game's window. It gives the application one frame after the other, always of the same length.
+public sealed class Window : Game
+{
+    /// Frames in a row that a slow machine leaves out of the picture, so that the game keeps its speed.
+    const int MostBlind = 3;
+
+    /// Part of the screen that the window takes at the start, at most.
+    const float Part = 0.9f;
+
+    readonly GraphicsDeviceManager manager;
+    readonly Pace pace = new();
+    readonly Host host;
+    readonly Action<App> start;
+    CardGraphics graphics = null!;
+    InputFeed input = null!;
+    App app = null!;
+    int blind;
+    bool minimised, awake = true;
+
+    Window(string title, Host host, Action<App> start)
+    {
+        (this.host, this.start) = (host, start);
+        if (Sdl.IsBlind && !Has("SDL_VIDEODRIVER")) throw new NoSuitableGraphicsDeviceException("no display");
+        var (width, height) = StartSize();
+        manager = new(this)
+        {
+            PreferredBackBufferWidth = width, PreferredBackBufferHeight = height, GraphicsProfile = GraphicsProfile.HiDef,
+            PreferredDepthStencilFormat = DepthFormat.None, SynchronizeWithVerticalRetrace = false, HardwareModeSwitch = false,
+        };
+        IsFixedTimeStep = false;
+        InactiveSleepTime = TimeSpan.Zero;
+        IsMouseVisible = true;
+        Window.Title = title;
+        Window.AllowUserResizing = true;
+    }
+
+    /// Shows the window until it is closed. The result is the program's exit code.
+    public static int Show(string title, Host host, Action<App> start)
+    {
+        try
+        {
+            if (OperatingSystem.IsLinux() && !Has("DISPLAY") && !Has("WAYLAND_DISPLAY") && !Has("SDL_VIDEODRIVER"))
+                throw new NoSuitableGraphicsDeviceException("no display");
+            using var window = new Window(title, host, start);
+            window.Run();
+            return 0;
+        }
+        catch (NoSuitableGraphicsDeviceException error)
+        {
+            Console.Error.WriteLine($"{title} needs a screen and OpenGL 3 or later, and found none ({error.Message}).");
+            return 1;
+        }
+    }
+
+    protected override void Initialize()
+    {
+        base.Initialize();
+        graphics = new(GraphicsDevice);
+        app = new(host with { Graphics = graphics, Speaker = Speaker.Open() });
+        input = new(app);
+        app.Keys.Pressed += key => { if (key == Key.F11) ToggleFullScreen(); };
+        start(app);
+    }
+
+    protected override void Draw(GameTime time)
+    {
+        Follow();
+        graphics.Blind = minimised || (blind < MostBlind && pace.IsLate(app.Clock.Rate));
+        blind = graphics.Blind ? blind + 1 : 0;
+        app.Frame(1.0 / app.Clock.Rate);
+        if (app.Quits) Exit();
+    }
+
+    protected override void EndDraw()
+    {
+        if (!graphics.Blind) base.EndDraw();
+        pace.Wait(app.Clock.Rate);
+    }
+
+    protected override void Dispose(bool disposing)
+    {
+        if (disposing)
+        {
+            input?.Dispose();
+            app?.Dispose();
+            graphics?.Dispose();
+        }
+        base.Dispose(disposing);
+    }
+
+    /// What the window tells the application, and the application the window.
+    void Follow()
+    {
+        input.Frame();
+        if (Sdl.IsMinimised(Window.Handle) != minimised) app.Pause(minimised = !minimised);
+        if (app.KeepAwake == awake) return;
+        awake = app.KeepAwake;
+        if (awake) Sdl.KeepAwake(); else Sdl.AllowSleep();
+    }
+
+    void ToggleFullScreen()
+    {
+        // The size to come back to.
+        if (!manager.IsFullScreen) (manager.PreferredBackBufferWidth, manager.PreferredBackBufferHeight) = (graphics.Width, graphics.Height);
+        manager.ToggleFullScreen();
+    }
+
+    /// Portrait, as high as the screen lets it be.
+    static (int, int) StartSize()
+    {
+        var (width, height) = Sdl.UsableScreen();
+        int unit = (int)Math.Min(width * Part / 9, height * Part / 16);
+        return unit > 0 ? (unit * 9, unit * 16) : (540, 960);
+    }
+
+    static bool Has(string variable) => Environment.GetEnvironmentVariable(variable) is { Length: > 0 };
+}

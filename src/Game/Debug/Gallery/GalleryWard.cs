@@ -1,0 +1,103 @@
+namespace Morvale.Debugging;
+
+/// A night that plays by itself: monsters come down the corridor and knock, gadgets fire, patients sleep.
+public sealed class GalleryWard : Component
+{
+    static readonly string[] sleepers = ["pip", "mabel", "bomi", "okoro"];
+    static readonly string[] blankets = ["mint", "sky", "amber", "coral"];
+
+    public TileMap tiles;
+    public WorldCamera camera;
+
+    readonly List<GalleryMonster> monsters = [];
+    MapText map = null!;
+
+    public IReadOnlyList<GalleryMonster> Monsters => monsters;
+
+    protected override void Created()
+    {
+        map = MapText.Read(App.Assets.Load<string>("maps/gallery")!, (line, what) => Log.Error($"maps/gallery:{line}  {what}"));
+        WardTiles.Lay(map, tiles, App.Atlases);
+        tiles.Stains = 0.34f;
+        for (int y = map.Height - 1; y >= 0; y--)
+            for (int x = 0; x < map.Width; x++)
+                if (map[x, y] == 'B') Furnish(x, y);
+        Light("hall", 5.5f, 8.5f);
+        Hang("lamp_wall", 4, 10, lamp: true);
+        Hang("lamp_wall", 9, 10, lamp: true);
+        Hang("exit", 6, 10);
+        Stand("plant", 1, 9, 0.3f);
+        Stand("wheelchair", 9.4f, 9, 0.4f);
+        Stand("papers", 4.4f, 7.6f, 0, Layer.Floor);
+        Monster("matron", 2, from: 9);
+        Monster("wash", 7, from: -1);
+        Monster("rat", 4.6f, from: 10);
+    }
+
+    /// Everything that a ward has, seen from its bed.
+    void Furnish(int x, int y)
+    {
+        int number = x / 5 + (y > 9 ? 0 : 2);
+        var bed = Put("bed", x, y);
+        bed.Add<Feet>();
+        string linen = $"bed:lv={number + 1},c={blankets[number]}";
+        Part(bed, linen, "frame", new(0.46f, 0.38f));
+        var head = new SceneObject("head", bed) { Position = new(0, -26 / 128f, 0), Scale = new(0.86f, 0.86f, 1) };
+        Part(head, sleepers[number], "head,face", default).Look = "shut";
+        Part(bed, linen, "blanket", default).Look = "full";
+        bed.Add<GallerySleeper>();
+
+        Light("lamp", x + 1.4f, y + 1.1f, radius: 3.75f, intensity: 0.8f);
+        var room = Put("room", x + 1.5f, y - 1.5f).Add<Light>();
+        (room.Room, room.Radius, room.Colour, room.Intensity) = (new(4, 4), 0.33f, Colour.FromHex("8C7034"), 0.72f);
+        Hang("lamp_wall", x + 2, y + 1, lamp: true);
+        Hang("window", x + 0.9f, y + 1);
+        if (number != 1) Hang("chart", x + 3, y + 1);
+
+        Stand("pharmacy", x + 3, y, 0.4f);
+        var syringe = Stand($"syringe:lv={number % 3 + 1}", x, y - 3, 0.36f);
+        syringe.Object.Add<GalleryTower>().ward = this;
+        var other = Stand(number % 2 == 0 ? $"coil:lv={number / 2 + 2}" : $"mortar:lv={number / 2 + 2}", x + 3, y - 3, 0.36f);
+        other.Object.Add<GalleryTower>(tower => (tower.ward, tower.glows) = (this, number % 2 == 0));
+        Stand("drip", x + 2, y - 1, 0.36f);
+        bool below = y < 9;
+        var door = Stand($"door:lv={number * 3 + 1}", x + 1, below ? y + 1 : y - 4, 0);
+        door.Dark = 0.3f;
+        if (!below) door.Object.Add<GalleryDoor>();
+    }
+
+    void Monster(string name, float door, float from)
+    {
+        var one = new SceneObject(name, Object) { Position = new(from + 0.5f, 8.1f, 0) };
+        one.Add<ClipPlayer>();
+        one.Add<Figure>(figure => (figure.Sprite, figure.Shadow) = (App.Atlases.Find(name), new(name == "rat" ? 0.22f : 0.42f, name == "rat" ? 0.09f : 0.17f)));
+        monsters.Add(one.Add<GalleryMonster>(monster => (monster.door, monster.start) = (new(door + 0.5f, 9.15f), one.Position)));
+    }
+
+    Thing Stand(string name, float x, float y, float shadow, Layer layer = Layer.Things)
+    {
+        var place = Put(name, x, y);
+        var sprite = App.Atlases.Find(name);
+        Thing look = sprite.Parts.Length > 0 ? place.Add<Figure>(figure => figure.Sprite = sprite) : place.Add<SpriteLook>(one => one.Sprite = sprite);
+        (look.Layer, look.Shadow, look.Dark) = (layer, new(shadow, shadow * 0.4f), 0.62f);
+        return look;
+    }
+
+    void Hang(string name, float x, float y, bool lamp = false)
+    {
+        var look = Stand(name, x, y, 0, Layer.Floor);
+        look.Order = 1;
+        if (lamp) Light(name, x, y - 0.1f, radius: 1.98f, intensity: 0.5f, halo: 0.5f);
+    }
+
+    void Light(string name, float x, float y, float radius = 3, float intensity = 0.35f, float halo = 0)
+    {
+        var light = Put($"light of {name}", x, y).Add<Light>();
+        (light.Radius, light.Intensity, light.Halo, light.Flicker, light.Colour) = (radius, intensity, halo, halo > 0 ? 0.12f : 0, Colour.FromHex("FFB45A"));
+    }
+
+    Figure Part(SceneObject on, string name, string parts, Vector2 shadow) =>
+        on.Add<Figure>(figure => (figure.Sprite, figure.Parts, figure.Shadow, figure.Dark) = (App.Atlases.Find(name), parts, shadow, 0.72f));
+
+    SceneObject Put(string name, float x, float y) => new(name, Object) { Position = new(x + 0.5f, y + 0.5f, 0) };
+}

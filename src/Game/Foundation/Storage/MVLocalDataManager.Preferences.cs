@@ -1,0 +1,59 @@
+using System.Security.Cryptography;
+using Morvale.Enc;
+
+namespace Morvale.IO;
+
+public static partial class MVLocalDataManager
+{
+    public const string KEY_TERM_VERSION = "KEY_TERM_VERSION";
+    public const string KeyGameLange = "GAME_LANG";
+    public const string KeyMusicVol = "MUSIC_VOL";
+
+    static readonly PerApp<Action<TQLanguageType>?> languageListeners = new();
+
+    public static event Action<TQLanguageType> onChangedLanguageType
+    {
+        add => languageListeners.Value += value;
+        remove => languageListeners.Value -= value;
+    }
+
+    /// Of the terms that the player has accepted; the smallest number when there are none.
+    public static int GetTermVersion() => ReadOr(int.MinValue, static () => EncryptPrefs.GetInt(KEY_TERM_VERSION, int.MinValue));
+
+    public static void SetTermVersion(int version) => EncryptPrefs.SetInt(KEY_TERM_VERSION, version);
+
+    public static void DeleteTermVersion() => EncryptPrefs.DeleteKey(KEY_TERM_VERSION);
+
+    /// The player's choice, or else the device's language.
+    public static TQLanguageType GetLanguageType()
+    {
+        string? name = ReadOr(null, static () => EncryptPrefs.GetString(KeyGameLange));
+        foreach (var language in TQLanguageTypeUtil.GetLangTypes())
+            if (language.ToString() == name) return language;
+        return TQLanguageTypeUtil.GetDefaultLang();
+    }
+
+    public static void SetLanguageType(TQLanguageType language)
+    {
+        EncryptPrefs.SetString(KeyGameLange, language.ToString());
+        languageListeners.Value?.Invoke(language);
+    }
+
+    public static void DeleteLanguageType() => EncryptPrefs.DeleteKey(KeyGameLange);
+
+    public static void SaveMusicVolume(float volume) => EncryptPrefs.SetFloat(KeyMusicVol, volume);
+
+    public static float LoadMusicVolume() =>
+        ReadOr(1, static () => EncryptPrefs.HasKey(KeyMusicVol) ? EncryptPrefs.GetFloat(KeyMusicVol, float.MinValue) : 1);
+
+    /// The game must start whatever became of the preferences: a damaged value counts as missing.
+    static T ReadOr<T>(T missing, Func<T> read)
+    {
+        try { return read(); }
+        catch (Exception error) when (error is CryptographicException or FormatException)
+        {
+            Error($"A preference cannot be read and counts as missing: {error.Message}");
+            return missing;
+        }
+    }
+}
