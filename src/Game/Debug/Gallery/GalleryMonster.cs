@@ -4,7 +4,7 @@ namespace Morvale.Debugging;
 public sealed class GalleryMonster : Component
 {
     const float Speed = 1.1f;
-    const int Strength = 9;
+    const int Strength = 30;
 
     public Vector2 door;
     public Vector3 start;

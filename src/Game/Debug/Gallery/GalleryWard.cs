@@ -29,6 +29,12 @@ public sealed class GalleryWard : Component
         Stand("plant", 1, 9, 0.3f);
         Stand("wheelchair", 9.4f, 9, 0.4f);
         Stand("papers", 4.4f, 7.6f, 0, Layer.Floor);
+        var dust = new SceneObject("dust", Object) { Position = new(5, 9, 0) }.Add<Particles>(dust => dust.Emitter = new()
+        {
+            Sprite = App.Atlases.Find("glint"), Rate = 9, Life = new(3, 6), Speed = new(0.05f, 0.2f), Around = 6, Size = new(0.07f, 0.05f),
+            From = Colour.FromHex("FFE788").Fade(0.5f), Glows = true
+        });
+        dust.Play();
         Monster("matron", 2, from: 9);
         Monster("wash", 7, from: -1);
         Monster("rat", 4.6f, from: 10);
@@ -52,6 +58,8 @@ public sealed class GalleryWard : Component
         (room.Room, room.Radius, room.Colour, room.Intensity) = (new(4, 4), 0.33f, Colour.FromHex("8C7034"), 0.72f);
         Hang("lamp_wall", x + 2, y + 1, lamp: true);
         Hang("window", x + 0.9f, y + 1);
+        var pane = Stand("pane", x + 1.3f, y - 1.2f, 0, Layer.Overlay);
+        (pane.Colour, ((SpriteLook)pane).Glow) = (Colour.FromHex("A5DBFF").Fade(0.16f), true);
         if (number != 1) Hang("chart", x + 3, y + 1);
 
         Stand("pharmacy", x + 3, y, 0.4f);
