@@ -1,6 +1,23 @@
+using Engine;
 using Engine.Desktop;
+using Morvale.Debugging;
 
-return Window.Show("Morvale: Strict Bed Rest", new Engine.Host(), app =>
+string scene = Option("--scene") ?? "Gallery";
+var host = new Host { Content = Folders.Content, Data = Option("--data") ?? Folders.Data };
+if (host.Content == "")
 {
-    Console.WriteLine($"{app.Host.Graphics!.Width}");
+    Console.Error.WriteLine("The game's content is missing: it belongs into a folder 'content' beside the program.");
+    return 1;
+}
+Prefabs.Know(typeof(GalleryWard).Assembly);
+return Window.Show("Morvale: Strict Bed Rest", host, app =>
+{
+    app.LoadScene(scene);
+    if (Option("--picture") is { } file) app.SceneLoaded += _ => new SceneObject("picture").Add<FirstPicture>(one => one.file = file);
 });
+
+string? Option(string name)
+{
+    int at = Array.IndexOf(args, name);
+    return at >= 0 && at + 1 < args.Length ? args[at + 1] : null;
+}

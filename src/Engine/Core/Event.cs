@@ -25,6 +25,13 @@ public abstract class EventBase
         ready = false;
     }
 
+    /// The types of the values that an event of this class carries.
+    internal static Type[] ValuesOf(Type kind)
+    {
+        while (kind.BaseType is { } above && above != typeof(EventBase)) kind = above;
+        return kind.GetGenericArguments();
+    }
+
     /// Delegates are made when the event is first raised: most clones never raise most of theirs.
     protected void Prepare()
     {
@@ -44,13 +51,13 @@ public abstract class EventBase
     }
 }
 
-/// Listeners are called in the order of their arrival, the prefab's first. `+=` needs a field that is not readonly.
+/// Listeners are called in the order of their arrival, the prefab's first.
 public sealed class Event : EventBase
 {
     Action? fromPrefab, fromCode;
 
-    public static Event operator +(Event on, Action listener) { on.fromCode += listener; return on; }
-    public static Event operator -(Event on, Action listener) { on.fromCode -= listener; return on; }
+    public void operator +=(Action listener) => fromCode += listener;
+    public void operator -=(Action listener) => fromCode -= listener;
 
     public void Raise()
     {
@@ -68,12 +75,12 @@ public sealed class Event : EventBase
 }
 
 /// The same with a value. A bound method that takes no value is called without it.
-public sealed class Event<T> : EventBase
+public class Event<T> : EventBase
 {
     Action<T>? fromPrefab, fromCode;
 
-    public static Event<T> operator +(Event<T> on, Action<T> listener) { on.fromCode += listener; return on; }
-    public static Event<T> operator -(Event<T> on, Action<T> listener) { on.fromCode -= listener; return on; }
+    public void operator +=(Action<T> listener) => fromCode += listener;
+    public void operator -=(Action<T> listener) => fromCode -= listener;
 
     public void Raise(T value)
     {
@@ -95,7 +102,40 @@ public sealed class Event<T> : EventBase
         }
     }
 
-    internal override EventBase CloneBound(Func<Component, Component> twin) => CopyTo(new Event<T>(), twin);
+    internal override EventBase CloneBound(Func<Component, Component> twin) =>
+        CopyTo(GetType() == typeof(Event<T>) ? new Event<T>() : (Event<T>)Activator.CreateInstance(GetType())!, twin);
+}
+
+/// The same with two values: who it was, and what happened.
+public class Event<T1, T2> : EventBase
+{
+    Action<T1, T2>? fromPrefab, fromCode;
+
+    public void operator +=(Action<T1, T2> listener) => fromCode += listener;
+    public void operator -=(Action<T1, T2> listener) => fromCode -= listener;
+
+    public void Raise(T1 first, T2 second)
+    {
+        Prepare();
+        fromPrefab?.Invoke(first, second);
+        fromCode?.Invoke(first, second);
+    }
+
+    public void Clear() => fromCode = null;
+
+    protected override void AddBound(Binding binding)
+    {
+        if (binding.Method.GetParameters().Length == 2)
+            fromPrefab += binding.Method.CreateDelegate<Action<T1, T2>>(binding.Target);
+        else
+        {
+            var call = Call.Make(binding);
+            fromPrefab += (_, _) => call();
+        }
+    }
+
+    internal override EventBase CloneBound(Func<Component, Component> twin) =>
+        CopyTo((Event<T1, T2>)Activator.CreateInstance(GetType())!, twin);
 }
 
 static class Call

@@ -62,6 +62,9 @@ public sealed class Scroll : Component, IWheel
         set => Offset = offset with { Y = Whole((1 - value) * Furthest.Y, Furthest.Y) };
     }
 
+    /// On its way to a place of its own choice: where the wheel or To sent it.
+    public bool IsAiming => aim != null;
+
     public bool IsMoving => dragging || aim != null || speed != Vector2.Zero;
 
     /// Ends all movement of its own.

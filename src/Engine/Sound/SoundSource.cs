@@ -21,6 +21,9 @@ public sealed class SoundSource : Component
     /// Seconds into the clip.
     public float Time => Voice?.Time ?? 0;
 
+    /// Seconds that it takes; 0 without a clip.
+    public float Length => IsPlaying ? Voice!.Length : clip?.Length ?? 0;
+
     /// Starts the clip from its beginning.
     public void Play()
     {
@@ -43,6 +46,7 @@ public sealed class SoundSource : Component
     {
         if (Voice is not { IsPlaying: true } voice) return;
         (voice.Volume, voice.Pitch, voice.Loop, voice.Mute, voice.Place) = (volume, pitch, loop, mute, Place);
+        App.Sounds.Tell(voice);
     }
 
     Vector2? Place => inWorld ? new(Object.WorldPosition.X, Object.WorldPosition.Y) : null;

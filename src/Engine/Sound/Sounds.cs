@@ -48,15 +48,16 @@ public sealed class Sounds : IDisposable
 
     public void Add(SoundClip clip) => clips[clip.Name] = clip;
 
-    public SoundClip? Find(string name)
+    /// Or none.
+    public SoundClip? Find(string name) => clips.GetValueOrDefault(name);
+
+    /// None where there is no such clip: that is one line in the log.
+    public Voice? Play(string name)
     {
-        if (clips.TryGetValue(name, out var clip)) return clip;
+        if (Find(name) is { } clip) return Play(clip);
         if (missing.Add(name)) Log.Warning($"There is no sound '{name}'.");
         return null;
     }
-
-    /// None where there is no such clip.
-    public Voice? Play(string name) => Find(name) is { } clip ? Play(clip) : null;
 
     /// Plays one of its takes. Place is for sounds of the world.
     public Voice Play(SoundClip clip, float volume = 1, bool loop = false, Vector2? place = null, float pitch = 1, bool mute = false)

@@ -32,7 +32,7 @@ public sealed class Voice
     public float Volume { get; set; } = 1;
 
     /// 2 is an octave up, and twice as fast. From 0.5 to 2.
-    public float Pitch { get; set; } = 1;
+    public float Pitch { get; set => field = Math.Clamp(value, 0.5f, 2); } = 1;
 
     public bool Mute { get; set; }
 
@@ -110,7 +110,7 @@ public sealed class Voice
         if (source == null) return;
         var (near, pan) = sounds.Hear(Place);
         float volume = Mute || isCut ? 0 : Volume * fade.Value * chance * near * Clip.Volume * sounds[Clip.Bus].Gain;
-        var wanted = (Volume: Math.Clamp(volume, 0, 1), Pan: pan, Pitch: Math.Clamp(Pitch, 0.5f, 2), Loop);
+        var wanted = (Volume: Math.Clamp(volume, 0, 1), Pan: pan, Pitch, Loop);
         if (wanted != told) source.Set(wanted.Volume, wanted.Pan, wanted.Pitch, wanted.Loop);
         (told, hasLooped) = (wanted, hasLooped || Loop);
         bool hold = IsPlaying && (IsPaused || sounds.Paused);

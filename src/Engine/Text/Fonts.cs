@@ -7,22 +7,23 @@ public sealed class Fonts
     readonly FontBook? book;
     readonly Letter[]?[] signs = new Letter[]?[2], ellipses = new Letter[]?[2];
 
-    public Fonts(App app)
-    {
-        this.app = app;
-        if (app.Host.Content != "") book = FontBook.Open(Path.Combine(app.Host.Content, "fonts"));
-        app.Texts.Changed += () => Lookup = Lookup;
-    }
-
-    /// Finds the text of a key. Texts that show one follow at once when this changes, as with another language.
+    /// Finds the text of a key. Texts that show one follow when this or the language changes.
     public Func<string, string> Lookup
     {
-        get => field ?? app.Texts.Find;
+        get;
         set
         {
             field = value;
-            foreach (var text in app.All<Text>(inactiveToo: true)) text.Object.Box?.Mark();
+            Refresh();
         }
+    }
+
+    public Fonts(App app)
+    {
+        this.app = app;
+        book = app.Host.Content == "" ? null : FontBook.Open(Path.Combine(app.Host.Content, "fonts"));
+        Lookup = app.Texts.Find;
+        app.Texts.Changed += Refresh;
     }
 
     internal FontBook? Book => book;
@@ -40,13 +41,19 @@ public sealed class Fonts
         return ref known[sign < known.Length ? sign : '?'];
     }
 
-    /// Ends a text that was cut. Three full stops, since the sign made of three stands too high in fonts from East Asia.
+    /// Ends a text that was cut.
     internal Letter[] Ellipsis(TextFont font)
     {
         if (ellipses[(int)font] is { } known) return known;
         var letters = new List<Letter>();
-        Shaper.Shape(book, font, "...", [TextSpan.Plain], letters);
+        Shaper.Shape(book, font, LineBreaks.LowerDots("…", font), [TextSpan.Plain], letters);
         return ellipses[(int)font] = [.. letters];
+    }
+
+    void Refresh()
+    {
+        foreach (var text in app.All<Text>(inactiveToo: true))
+            if (text.key != "") text.Object.Box?.Mark();
     }
 
     Letter[] ShapeSigns(TextFont font)

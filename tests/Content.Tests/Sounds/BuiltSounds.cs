@@ -2,15 +2,17 @@ using Content.Sounds;
 
 namespace Content.Tests.Sounds;
 
-/// All sounds of the game, built once and kept between runs.
+/// All sounds of the game, where the game finds them: what is built already costs no time.
 public sealed class BuiltSounds
 {
     public static readonly string Root = FindRoot();
 
-    public string Folder { get; } = Path.Combine(Root, "artifacts", "tests", "sounds");
+    static readonly string Results = Path.Combine(Root, "artifacts", "content");
+
+    public string Folder { get; } = Path.Combine(Results, "sounds");
     public Report Report { get; } = new();
 
-    public BuiltSounds() => new SoundRecipe().Build(Path.Combine(Root, "content"), Folder, Report);
+    public BuiltSounds() => Builder.Build(Path.Combine(Root, "content"), Results, Report, [new SoundRecipe()]);
 
     /// Each line of the index without its hash.
     internal IEnumerable<string[]> Index => File.ReadLines(Path.Combine(Folder, "index.tsv")).Skip(1).Select(line => line.Split('\t')[..^1]);

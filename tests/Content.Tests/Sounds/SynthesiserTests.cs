@@ -24,6 +24,7 @@ public sealed class SynthesiserTests : IDisposable
     [InlineData("# silent\n\nknock", 3, "'knock' has no layers")]
     [InlineData("knock room=attic:.2\n  0 .1 sine 300", 1, "expected a room such as")]
     [InlineData("knock like=thump\n  0 .1 sine 300", 1, "there is no 'thump' before this")]
+    [InlineData("knock\n  0 -1 sine 300", 1, "'knock' cannot be rendered")]
     [InlineData("knock takes=two\n  0 .1 sine 300", 1, "expected a number instead of 'two'")]
     public void ABrokenPatchSaysWhereAndWhatWasExpected(string patch, int line, string what)
     {
@@ -38,6 +39,7 @@ public sealed class SynthesiserTests : IDisposable
     [InlineData("song Tune\npart A bars=1\n  chords Dm\n  oboe a4\norder A", 4, "there is no instrument 'oboe'")]
     [InlineData("song Tune\npart A bars=1\n  chords Dx\n  reed a4\norder A", 3, "expected a chord such as")]
     [InlineData("song Tune\npart A bars=1\n  chords Dm\n  reed a4 h4\norder A", 4, "expected a note such as c#5 instead of 'h4'")]
+    [InlineData("song Tune\npart A bars=2\n  chords Dm |\n  reed a4\norder A", 3, "expected a chord in every bar")]
     [InlineData("song Tune\npart A bars=1\n  chords Dm\n  reed a4\norder A B", 5, "there is no part 'B'")]
     public void ABrokenScoreSaysWhereAndWhatWasExpected(string song, int line, string what)
     {

@@ -22,7 +22,10 @@ public class PrefabTests
         void OnYes() => Heard += "yes ";
         public void OnSort(Order order) => Heard += order + " ";
         public void OnAmount(int amount) => Heard += amount + " ";
+        public void OnPaid(string who, int amount) => Heard += $"{who}:{amount} ";
     }
+
+    public class PaidEvent : Event<string, int>;
 
     public class Values : Component
     {
@@ -46,6 +49,7 @@ public class PrefabTests
         [Saved] int secret = 0;
         [NotSaved] public int state;
         public Event<int> onAmount = new();
+        public PaidEvent onPaid = new();
         public int Secret => secret;
     }
 
@@ -94,7 +98,7 @@ public class PrefabTests
             screen <box>
               <Ask/><Group id="fading"/>
               <Values id="5" count="-3" part=".5" ready="on" order="LEVEL" maybe="BASIC" words="a &amp; b" way="1 -2" colour="amber2/50" steps="1, 2" names="a,b"
-                secret="4" prefab="row-file" place="inner" places="inner, outer" first.delay="2" onAmount="OnAmount">
+                secret="4" prefab="row-file" place="inner" places="inner, outer" first.delay="2" onAmount="OnAmount" onPaid="OnPaid">
                 <stages name="one" delay="1.5" place="inner"/><stages name="two"/>
                 <prices coin="gold" amount="7"/><prices coin="chip"/><span from="1" to="2.5"/>
               </Values>
@@ -118,9 +122,10 @@ public class PrefabTests
         Assert.Equal([root.Children[0], root.Children[1]], ask.pips);
         Assert.Same(root.Get<Group>(), ask.fading);
         values.onAmount.Raise(7);
+        values.onPaid.Raise("Pip", 2);
         ask.btnYes!.onClick.Raise();
         ask.btnNo!.onClick.Raise();
-        Assert.Equal(("7 LEVEL ", "9 "), (ask.Heard, root.Child("note")!.Get<Ask>().Heard));
+        Assert.Equal(("7 Pip:2 LEVEL ", "9 "), (ask.Heard, root.Child("note")!.Get<Ask>().Heard));
     }
 
     [Fact]

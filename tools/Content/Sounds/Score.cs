@@ -145,6 +145,7 @@ sealed partial class Score
         for (int bar = 0; bar < part.Bars; bar++)
         {
             string[] changes = cells[bar % cells.Length].Split(' ', StringSplitOptions.RemoveEmptyEntries);
+            if (changes.Length == 0) throw new FaultyTextException(line, "expected a chord in every bar");
             for (int i = 0; i < changes.Length; i++) harmony.Add((start + (bar + (double)i / changes.Length) * Beats, new(changes[i], line)));
         }
     }

@@ -38,6 +38,7 @@ public sealed class SoundRecipe : Recipe
                 foreach (var entry in old.Length > 0 ? old : job.Make(results)) entries[entry.Name] = entry with { Hash = hash };
             }
             catch (FaultyTextException fault) { report.Add(job.File, fault.Line, fault.Message); }
+            catch (Exception error) { report.Add(job.File, job.Line, $"'{job.Name}' cannot be rendered: {error.Message}"); }
         });
         var files = entries.Values.SelectMany(entry => entry.Files).Append("index.tsv").ToHashSet();
         foreach (string file in Directory.EnumerateFiles(results))

@@ -6,8 +6,12 @@ static class BenchCommand
     static readonly (string Name, Action Run)[] measures =
     [
         .. CoreBench.Measures,
+        .. ListBench.Measures,
         .. StorageBench.Measures,
+        .. StartBench.Measures,
         .. InterfaceBench.Measures,
+        .. TextBench.Measures,
+        .. PopupBench.Measures,
     ];
 
     public static int Run(string[] arguments)

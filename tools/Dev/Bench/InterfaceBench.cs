@@ -13,7 +13,7 @@ static class InterfaceBench
     ];
 
     /// A row of a list, with the parts that such rows have.
-    const string Row = """
+    internal const string Row = """
         <row h="118" pad="10 14" gap="14"><Part/>
           <box id="picture" w="76" h="72"><Part/><box w="70" h="60"/></box>
           <col id="texts" w="*" gap="3"><box id="label"><Label/></box><row gap="8"><box w="60" h="19"/><box w="24" h="24"/></row></col>
@@ -60,14 +60,15 @@ static class InterfaceBench
         foreach (var child in one.Children) Shake(child);
     }
 
-    static void With(string screen, Action<App, SceneObject> run)
+    internal static void With(string screen, Action<App, SceneObject> run, string row = Row)
     {
         Prefabs.Know(typeof(InterfaceBench).Assembly);
+        Prefabs.Know(typeof(Morvale.UI.MVList).Assembly);
         string folder = Directory.CreateTempSubdirectory("morvale-").FullName;
         try
         {
             string prefabs = Directory.CreateDirectory(Path.Combine(folder, "prefabs")).FullName;
-            File.WriteAllText(Path.Combine(prefabs, "mail.xml"), Row);
+            File.WriteAllText(Path.Combine(prefabs, "mail.xml"), row);
             File.WriteAllText(Path.Combine(prefabs, "screen.xml"), screen);
             using var app = new App(new Host { Content = folder });
             run(app, app.Prefabs.Load("screen").Clone());

@@ -14,6 +14,9 @@ public sealed partial class Box
     public Flow Flow { get => style.Flow; set { if (style.Flow != value) { Own().Flow = value; Mark(); } } }
     public Padding Pad { get => style.Pad; set { if (style.Pad != value) { Own().Pad = value; Mark(); } } }
     public float Gap { get => style.Gap; set { if (style.Gap != value) { Own().Gap = value; Mark(); } } }
+    /// Between the lines of a grid; the gap, unless it was given one of its own.
+    public float RowGap { get => float.IsNaN(style.RowGap) ? style.Gap : style.RowGap; set { if (style.RowGap != value) { Own().RowGap = value; Mark(); } } }
+
     public Align Pack { get => style.Pack; set { if (style.Pack != value) { Own().Pack = value; Mark(); } } }
     public Align Align { get => style.Align; set { if (style.Align != value) { Own().Align = value; Mark(); } } }
     public int Columns { get => style.Columns; set { if (style.Columns != value) { Own().Columns = value; Mark(); } } }

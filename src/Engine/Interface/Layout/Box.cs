@@ -63,6 +63,13 @@ public sealed partial class Box
         }
     }
 
+    /// The size that its content asks for in a room, wherever it stands now. A side without end lets it be as long as it wants.
+    public Vector2 Needs(float roomWidth = Layout.Endless, float roomHeight = Layout.Endless)
+    {
+        Layout.Settle(Object.App);
+        return Layout.Measure(this, roomWidth, roomHeight);
+    }
+
     /// Lower left corner, from the object's own origin.
     public Vector2 Corner => -pivot * size;
 

@@ -20,7 +20,7 @@ static class Handlers
     }
 
     /// Says what is wrong where the name is right and the method is not.
-    internal static Binding? Find(App app, Component component, in Call call, Type? value, ref string? wrong)
+    internal static Binding? Find(App app, Component component, in Call call, Type[] values, ref string? wrong)
     {
         Binding? plain = null;
         for (var type = component.GetType(); type != typeof(Component); type = type.BaseType!)
@@ -28,15 +28,16 @@ static class Handlers
             {
                 if (method.Name != call.Method || method.IsAbstract || method.ContainsGenericParameters) continue;
                 var parameters = method.GetParameters();
-                if (parameters.Length > 1) continue;
+                if (parameters.Length > Math.Max(1, values.Length)) continue;
                 if (parameters.Length == 0) { if (call.Constant == null) plain ??= new(component, method); }
                 else if (call.Constant != null)
                 {
+                    if (parameters.Length > 1) continue;
                     if (PrefabValues.Read(app, parameters[0].ParameterType, call.Constant) is { } constant) return new(component, method, constant);
                     wrong = $"expected {PrefabValues.Describe(parameters[0].ParameterType)} in ( )";
                 }
-                else if (parameters[0].ParameterType == value && method.ReturnType == typeof(void)) return new(component, method);
-                wrong ??= $"{type.Name}.{call.Method} takes {(parameters.Length == 0 ? "nothing" : $"a {parameters[0].ParameterType.Name}")}";
+                else if (method.ReturnType == typeof(void) && Array.ConvertAll(parameters, one => one.ParameterType).AsSpan().SequenceEqual(values)) return new(component, method);
+                wrong ??= $"{type.Name}.{call.Method} takes {(parameters.Length == 0 ? "nothing" : $"a {string.Join(" and a ", parameters.Select(one => one.ParameterType.Name))}")}";
             }
         if (plain != null) wrong = null;
         return plain;

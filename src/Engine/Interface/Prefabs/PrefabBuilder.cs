@@ -22,7 +22,9 @@ sealed partial class PrefabBuilder
     {
         this.app = app;
         links = new(app, app.Prefabs.Previews, Faults);
-        Root = Make(app.Prefabs.Library.Expand(path, app.Prefabs.Previews, Faults), null);
+        var blueprint = app.Prefabs.Library.Expand(path, app.Prefabs.Previews, Faults);
+        Root = Make(blueprint, null);
+        if (blueprint.Id == null) Root.Name = Path.GetFileName(path);
         links.Resolve();
         foreach (var listener in listeners) listener.OnAfterDeserialize();
     }

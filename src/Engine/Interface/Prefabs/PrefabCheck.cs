@@ -71,10 +71,10 @@ public sealed class PrefabCheck
             }
     }
 
-    /// Text txtTitle must be there, Text? txtTitle may be missing.
+    /// Text txtTitle must be there, Text? txtTitle may be missing. Of a generic class only the latter is known.
     bool IsNeeded(FieldInfo field)
     {
         if (needed.TryGetValue(field, out bool known)) return known;
-        return needed[field] = nullability.Create(field).ReadState == NullabilityState.NotNull;
+        return needed[field] = nullability.Create(field).ReadState != NullabilityState.Nullable;
     }
 }

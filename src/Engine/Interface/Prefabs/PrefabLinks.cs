@@ -107,7 +107,7 @@ sealed class PrefabLinks(App app, bool previews, List<Fault> faults)
     {
         var (target, field, given, around) = reference;
         if (given.Value == "") return;
-        var value = field.Type.IsGenericType ? field.Type.GetGenericArguments()[0] : null;
+        var values = EventBase.ValuesOf(field.Type);
         string? wrong = null;
         string missing = $"nothing around has a method '{call.Method}'";
         var from = call.Object == null ? around : Nearest(call.Object, around, typeof(SceneObject)) as SceneObject;
@@ -115,7 +115,7 @@ sealed class PrefabLinks(App app, bool previews, List<Fault> faults)
             foreach (var component in at.ComponentList)
             {
                 if (component == target) continue;
-                if (Handlers.Find(app, component, call, value, ref wrong) is not { } binding) continue;
+                if (Handlers.Find(app, component, call, values, ref wrong) is not { } binding) continue;
                 var own = (EventBase?)field.Field.GetValue(target) ?? (EventBase)Activator.CreateInstance(field.Type)!;
                 own.Bind(binding);
                 field.Field.SetValue(target, own);

@@ -1,0 +1,27 @@
+namespace ZP.Game.Common;
+
+/// What every popup builds on. Its prefab lies in Popups and is called like its class.
+public abstract class PopupItem : Component
+{
+    public enum OpenTransition { NONE = 0, PUNCH = 1, SLIDE_UP = 2 }
+
+    public OpenTransition openTransition;
+    public bool useOpenSfx = true;
+
+    /// What holds it while it is open.
+    [NotSaved] public PopupItemWapper? wrapper;
+
+    /// A touch beside the popup closes it.
+    public virtual bool isCloseableFromOutSideClick => true;
+
+    /// Right after it was made, before its opener fills it.
+    public abstract void Init();
+
+    /// It was taken off the stack and is about to be destroyed. Callbacks are dropped here.
+    public abstract void Dispose();
+
+    /// Asked to close. One that has something to do first does it and then calls this.
+    public virtual void OnClose() => PopupManager.Instance.RemovePopup(this);
+
+    public virtual void OnBackKey() => OnClose();
+}

@@ -1,0 +1,31 @@
+using ZP.Game.Common;
+
+public enum ToastMessageType { INFO = 0, WARNING = 1, WARNING_RED = 2 }
+
+/// Short texts that come and go by themselves, one at a time.
+public sealed class ToastMessageManager : SingletonComponent<ToastMessageManager>
+{
+    /// Seconds of the way in and out, and of the stay for each letter.
+    const float FadeTime = 0.25f, TimePerLetter = 0.05f, LeastStay = 0.2f, LongestStay = 1;
+
+    /// Units by which it rises, in and out.
+    const float In = 30, Out = 200;
+
+    SceneObject? shown;
+
+    public static ToastMessageManager Instansce => Instance;
+
+    public void ToastMessage(ToastMessageType type, string text)
+    {
+        shown?.Destroy();
+        var toast = shown = App.Prefabs.Load("Toast").Clone(Object);
+        toast.Find<Text>()!.Value = text;
+        var plate = toast.Find<Group>()!;
+        plate.Alpha = 0;
+        float stay = Math.Clamp(text.Length * TimePerLetter, LeastStay, LongestStay), leaves = FadeTime + stay;
+        App.Tweens.Fade(plate, 1, FadeTime);
+        App.Tweens.MoveY(plate.Object, In, FadeTime);
+        App.Tweens.Fade(plate, 0, FadeTime).After(leaves);
+        App.Tweens.MoveY(plate.Object, Out, FadeTime).After(leaves).Then(toast.Destroy);
+    }
+}

@@ -1,0 +1,165 @@
+using ZP.Game.Common;
+
+namespace Game.Tests;
+
+public sealed class PopupTests : IDisposable
+{
+    /// There is no prefab for it.
+    sealed class PopupNowhere : PopupItem
+    {
+        public override void Init() { }
+        public override void Dispose() { }
+    }
+
+    readonly Screen screen = new();
+    readonly PopupManager manager;
+    readonly List<UIEffectType> sounds = [];
+
+    public PopupTests()
+    {
+        manager = screen.App.Prefabs.Load("PopupManager").Clone().Get<PopupManager>();
+        manager.Initialization();
+        new SceneObject("sounds").Add<SoundManager>().Asked += sounds.Add;
+    }
+
+    public void Dispose() => screen.Dispose();
+
+    /// What lies under the popups' parent, the lowest first.
+    string Layers => string.Join(" ", manager.popupParentTrans.Children.Where(one => one.Active)
+        .Select(one => one == manager.dimdObject ? "dim" : one.Get<PopupItemWapper>().popup!.GetType().Name.Replace("PopupSample", "")));
+
+    [Fact]
+    public void TheDimLayerLiesRightBelowTheTopPopup()
+    {
+        Assert.Equal("", Layers);
+        var a = manager.OpenPopup<PopupSampleA>();
+        Assert.Equal("dim A", Layers);
+        var b = manager.OpenPopup<PopupSampleB>();
+        manager.OpenPopup<PopupSampleC>();
+        Assert.Equal("A B dim C", Layers);
+        a.OnClose();
+        Assert.Equal("B dim C", Layers);
+        manager.CloseLastPopupForce();
+        Assert.Equal("dim B", Layers);
+        b.OnClose();
+        b.OnClose();
+        Assert.Equal(("", false), (Layers, manager.CloseLastPopupForce()));
+        Assert.False(b.Exists);
+    }
+
+    [Fact]
+    public void AFailedOpenLeavesNothingBehind()
+    {
+        Assert.Throws<FileNotFoundException>(() => manager.OpenPopup<PopupNowhere>());
+        manager.OpenPopup<PopupSampleA>();
+        manager.OpenPopup<PopupSampleB>();
+        Assert.Equal("A dim B", Layers);
+    }
+
+    [Fact]
+    public void AsManyAsNeededOpenAtOnceAndTheirFramesAreUsedAgain()
+    {
+        var pool = manager.Object.Children[^1];
+        for (int round = 0; round < 2; round++)
+        {
+            for (int i = 0; i < 5; i++) manager.OpenPopup<PopupSampleA>();
+            Assert.Empty(pool.Children);
+            manager.CloseAllPopup();
+            screen.App.Frame(1 / 60.0);
+            Assert.Equal((5, 0), (pool.Children.Count, pool.Children.Sum(wrapper => wrapper.Children.Count)));
+        }
+    }
+
+    [Theory]
+    [InlineData('A', true, 0, 0)]
+    [InlineData('B', false, 1.05f, 0)]
+    [InlineData('C', false, 0, 25)]
+    public void APopupIgnoresTouchesUntilItHasArrived(char which, bool hearsAtOnce, float atLeastGrown, float atLeastAbove)
+    {
+        PopupItem popup = which switch { 'A' => manager.OpenPopup<PopupSampleA>(), 'B' => manager.OpenPopup<PopupSampleB>(), _ => manager.OpenPopup<PopupSampleC>() };
+        Assert.Equal([UIEffectType.APPEAR_POPUP], sounds);
+        var button = popup.Object.All<Button>()[^1].Object;
+        screen.Wait(0.04);
+        var frame = popup.wrapper!.Object;
+        Assert.True(frame.Scale.X >= atLeastGrown && frame.Position.Y >= atLeastAbove);
+        screen.Click(button);
+        Assert.Equal(!hearsAtOnce, manager.popupItems is [var only] && only == popup);
+        if (hearsAtOnce) return;
+
+        screen.Wait(0.2);
+        Assert.Equal((Vector3.One, Vector3.Zero, 1), (frame.Scale, frame.Position, frame.Get<Group>().Alpha));
+        screen.Click(button);
+        Assert.NotEqual([popup], manager.popupItems);
+    }
+
+    [Fact]
+    public void OnlyATouchBesideThePopupMayBeRefused()
+    {
+        manager.OpenPopup<PopupSampleA>();
+        manager.OpenPopup<PopupSampleC>();
+        screen.Wait(0.3);
+        Touch();
+        Assert.Equal("A dim C", Layers);
+        Assert.True(manager.CloseLastPopupForce());
+        Touch();
+        Assert.Equal("", Layers);
+
+        void Touch()
+        {
+            screen.App.Pointer.Press(new(360, 20));
+            screen.App.Pointer.Release();
+            screen.App.Frame(1 / 60.0);
+        }
+    }
+
+    [Fact]
+    public void AllPopupsCloseFromTheTopEvenThoseThatWouldStay()
+    {
+        string closed = "";
+        manager.OpenConfirm("", "", () => closed += "1");
+        manager.OpenUnderConstructor(new());
+        manager.OpenConfirm("", "", () => closed += "no", () => closed += "3");
+        manager.CloseAllPopup();
+        Assert.Equal(("31", "", true), (closed, Layers, screen.App.Quits));
+    }
+
+    [Theory]
+    [InlineData(true, false, "yes", "yes")]
+    [InlineData(true, false, "back", "yes")]
+    [InlineData(true, true, "yes", "yes")]
+    [InlineData(true, true, "no", "no")]
+    [InlineData(true, true, "back", "no")]
+    [InlineData(false, false, "back", "")]
+    public void AQuestionRunsOneAnswer(bool hasYes, bool hasNo, string way, string expected)
+    {
+        string answer = "";
+        manager.OpenConfirm("Title", "Text", hasYes ? () => answer += "yes" : null, hasNo ? () => answer += "no" : null);
+        var popup = (PopupConfirm)manager.popupItems[0];
+        Assert.Equal((hasNo, hasNo ? "COM_YES" : "COM37"), (popup.btnCancel.Object.Active, popup.btnConfirm.Object.Find<Text>()!.Value));
+        if (way == "back") manager.CloseLastPopupForce();
+        else (way == "yes" ? popup.btnConfirm : popup.btnCancel).onClick.Raise();
+        Assert.Equal((expected, ""), (answer, Layers));
+    }
+
+    [Fact]
+    public void ABoxMustBeTickedBeforeYes()
+    {
+        bool yes = false;
+        manager.OpenConfirm("", "", () => yes = true, () => { }, useCheck: true);
+        var popup = (PopupConfirm)manager.popupItems[0];
+        popup.btnConfirm.onClick.Raise();
+        Assert.False(yes);
+        Assert.Contains(screen.App.All<Text>(), text => text.Value == "COM188");
+        popup.checkToggle.On = true;
+        popup.btnConfirm.onClick.Raise();
+        Assert.True(yes);
+    }
+
+    [Fact]
+    public void EveryWayOutOfTheBannedNoticeQuits()
+    {
+        manager.OpenBannedAccount();
+        manager.CloseLastPopup();
+        Assert.True(screen.App.Quits);
+    }
+}

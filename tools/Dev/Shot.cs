@@ -1,0 +1,69 @@
+using System.Globalization;
+using Engine;
+using Engine.Desktop;
+
+namespace Dev;
+
+/// Takes the picture of a scene or a prefab, as the window would show it.
+static class Shot
+{
+    /// `./dev shot NAME FILE [--size 720x1280] [--state NAME] [--after SECONDS]`
+    public static int Run(string[] arguments)
+    {
+        string Option(string name, string otherwise) =>
+            Array.IndexOf(arguments, name) is >= 0 and var at && at + 1 < arguments.Length ? arguments[at + 1] : otherwise;
+
+        string[] size = Option("--size", "720x1280").Split('x');
+        if (arguments.Length < 2 || size.Length != 2 || !int.TryParse(size[0], out int width) || !int.TryParse(size[1], out int height) ||
+            width is < 1 or > 8192 || height is < 1 or > 8192 ||
+            !double.TryParse(Option("--after", "0.5"), CultureInfo.InvariantCulture, out double after))
+        {
+            Console.Error.WriteLine("./dev shot NAME FILE.png [--size 720x1280] [--state NAME] [--after SECONDS]");
+            return 2;
+        }
+        return Run(arguments[0], arguments[1], (width, height), Option("--state", ""), after);
+    }
+
+    /// After so many seconds of game time, which pass as fast as they can. A state is a file that builds on the screen's:
+    /// "home-shop" is the state "shop" of "home". The result is the exit code; faults go to the error output.
+    public static int Run(string name, string file, (int Width, int Height) size, string state = "", double after = 0.5)
+    {
+        int faults = 0;
+        using var card = OffScreen.Open(size.Width, size.Height);
+        using var app = new App(new() { Graphics = card.Graphics, Content = Folders.Content });
+        app.Logged = (level, text) =>
+        {
+            if (level == LogLevel.Info) return;
+            if (level == LogLevel.Error) faults++;
+            Console.Error.WriteLine(text);
+        };
+        Prefabs.Know(typeof(Morvale.Debugging.GalleryWard).Assembly);
+        app.Prefabs.Previews = true;
+        if (state != "") name += "-" + state;
+        try { Show(app, name); }
+        catch (Exception error) when (error is FileNotFoundException or PrefabException)
+        {
+            Console.Error.WriteLine(error.Message);
+            return 1;
+        }
+        card.Graphics.Blind = true;
+        while (app.Clock.Real + 1.0 / app.Clock.Rate < after) app.Frame(1.0 / app.Clock.Rate);
+        card.Graphics.Blind = false;
+        app.Frame(1.0 / app.Clock.Rate);
+        using var to = File.Create(file);
+        Png.Write(to, size.Width, size.Height, card.Graphics.Read());
+        return faults == 0 ? 0 : 1;
+    }
+
+    static void Show(App app, string name)
+    {
+        if (app.SceneMakers.ContainsKey(name) || app.Prefabs.Find("scenes/" + name) != null) app.LoadScene(name);
+        else
+        {
+            var prefab = app.Prefabs.Load(name);
+            var canvas = new SceneObject("canvas");
+            canvas.Add<Canvas>();
+            prefab.Clone(canvas);
+        }
+    }
+}
