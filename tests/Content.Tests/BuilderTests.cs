@@ -9,9 +9,9 @@ public sealed class BuilderTests : IDisposable
     [Fact]
     public void OnlyWhatChangedIsBuiltAgain()
     {
-        shop.Write("texts/a.tsv", "key\ten\nYES\tYes\n").Write("tables/hero.tsv", "id\nPip\n");
+        shop.Write("texts/a.tsv", "key\ten\nYES\tYes\n").Write("tables/ORB_GROUP.tsv", TableTests.Groups);
         Assert.Empty(shop.Build());
-        string texts = shop["texts/en.txt"], tables = shop["tables/hero.json"];
+        string texts = shop["texts/en.txt"], tables = shop["tables/ORB_GROUP.book"];
         var before = new DateTime(2020, 1, 1);
         File.SetLastWriteTimeUtc(texts, before);
         File.SetLastWriteTimeUtc(tables, before);
@@ -30,10 +30,10 @@ public sealed class BuilderTests : IDisposable
     [Fact]
     public void FaultsAreToldUntilTheyAreMendedAndStopNobodyElse()
     {
-        shop.Write("texts/a.tsv", "key\ten\tko\nYES\tYes\t\n").Write("tables/hero.tsv", "id\nPip\n").Write("maps/a.txt", "");
+        shop.Write("texts/a.tsv", "key\ten\tko\nYES\tYes\t\n").Write("tables/ORB_GROUP.tsv", TableTests.Groups).Write("maps/a.txt", "");
         Assert.Equal(3, shop.Build().Length);
         Assert.Equal(3, shop.Build().Length);
-        Assert.True(File.Exists(shop["tables/hero.json"]));
+        Assert.True(File.Exists(shop["tables/ORB_GROUP.book"]));
         shop.Write("texts/a.tsv", "key\ten\tko\nYES\tYes\t네\n");
         Assert.DoesNotContain(shop.Build(), fault => fault.StartsWith("texts"));
     }
@@ -41,10 +41,10 @@ public sealed class BuilderTests : IDisposable
     [Fact]
     public void ResultsOfWhatIsGoneGoToo()
     {
-        shop.Write("tables/hero.tsv", "id\nPip\n").Write("tables/door.tsv", "id\nOak\n");
+        shop.Write("tables/ORB_GROUP.tsv", TableTests.Groups).Write("tables/RANDOM_BOX.tsv", TableTests.Boxes);
         Assert.Empty(shop.Build());
-        File.Delete(Path.Combine(shop.Content, "tables", "door.tsv"));
+        File.Delete(Path.Combine(shop.Content, "tables", "RANDOM_BOX.tsv"));
         Assert.Empty(shop.Build());
-        Assert.Equal([shop["tables/hero.json"]], Directory.GetFiles(shop["tables"]));
+        Assert.Equal([shop["tables/ORB_GROUP.book"]], Directory.GetFiles(shop["tables"]));
     }
 }

@@ -10,7 +10,7 @@ public sealed class Fonts
     /// Finds the text of a key. Texts that show one follow when this or the language changes.
     public Func<string, string> Lookup
     {
-        get;
+        get => field ?? app.Texts.Find;
         set
         {
             field = value;
@@ -22,7 +22,6 @@ public sealed class Fonts
     {
         this.app = app;
         book = app.Host.Content == "" ? null : FontBook.Open(Path.Combine(app.Host.Content, "fonts"));
-        Lookup = app.Texts.Find;
         app.Texts.Changed += Refresh;
     }
 
