@@ -9,7 +9,7 @@ static class Effect
     public static Signal Render(Patch patch, int take)
     {
         patch.Check(Options);
-        var chance = new Chance((uint)(take * 7919 + Engine.StableHash.Of(patch.Name)));
+        var chance = new Chance((uint)(take * 7919 + Shared.StableHash.Of(patch.Name)));
         var signal = patch.Play(new(patch.Number("f", 440), 1, 1, chance));
         if (patch.Text("room", "") is { Length: > 0 } room) signal = Reverberate(patch, signal, room);
         if (patch.Has("mono")) signal = new(signal.Middle());

@@ -5,7 +5,7 @@ sealed class Player(Score score, Patch patch, List<Event> events)
 {
     public static readonly string[] Options = ["low", "high", "tune", "pan", "room", "loose", "late", "slur", "choke"];
 
-    readonly Chance chance = new((uint)Engine.StableHash.Of(patch.Name));
+    readonly Chance chance = new((uint)Shared.StableHash.Of(patch.Name));
     readonly Dictionary<(int Pitch, double Force, int Length, int Take), Signal> known = [];
 
     /// Seconds: how uneven, how far behind the beat, how slow from note to note where they touch.
