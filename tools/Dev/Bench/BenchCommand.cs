@@ -6,6 +6,7 @@ static class BenchCommand
     static readonly (string Name, Action Run)[] measures =
     [
         .. CoreBench.Measures,
+        .. DrawingBench.Measures,
         .. ListBench.Measures,
         .. StorageBench.Measures,
         .. StartBench.Measures,
@@ -13,6 +14,7 @@ static class BenchCommand
         .. BattleBench.Measures,
         .. TextBench.Measures,
         .. PopupBench.Measures,
+        .. LabelBench.Measures,
     ];
 
     public static int Run(string[] arguments)
