@@ -1,6 +1,6 @@
 using ZP.Game.Battle.Logic;
 
-namespace Game.Tests.Battle;
+namespace Game.Tests;
 
 /// Draws boards: `#` wall, `~` water, `T` a tower, `0` the tower with id 0; the last row is y 0.
 static class Boards

@@ -1,6 +1,6 @@
 using ZP.Game.Battle.Logic;
 
-namespace Game.Tests.Battle;
+namespace Game.Tests;
 
 public class EventQueueTests
 {

@@ -1,7 +1,7 @@
 using ZP.Game.Battle.Logic;
 using ZP.Game.Battle.Logic.BoardMap;
 
-namespace Game.Tests.Battle;
+namespace Game.Tests;
 
 /// The path search in its plainest form. The platform's dictionary hands out its slots just as the search needs them: it frees and
 /// refills them last in, first out, and lists them in order.

@@ -1,7 +1,7 @@
 using ZP.Game.Battle.Logic;
 using ZP.Game.Battle.Logic.BoardMap;
 
-namespace Game.Tests.Battle;
+namespace Game.Tests;
 
 public class StageTests
 {
