@@ -1,34 +1,47 @@
+using Morvale.BookEnc;
+using Morvale.Enc;
+
 namespace Content.Tests;
 
 public sealed class TableTests : IDisposable
 {
+    const string Groups = "id\torbSkillIds\tprefabName\n", Boxes = "id\tno\tslotItemId\tslotItemCount\tprob\n";
+
     readonly Workshop shop = new();
 
     public void Dispose() => shop.Dispose();
 
     [Fact]
-    public void RowsBecomeRecordsWithTheirKinds()
+    public void RowsBecomeTheRecordsOfABook()
     {
-        shop.Write("tables/tower.tsv", "// gadgets\r\nid\thp:int\tspeed:number\tbold:bool\tbuffs\r\n\r\n10\t750\t-1.5\tTrue\t007,\"N/A\" 문\r\n");
+        shop.Write("tables/ORB_GROUP.tsv", "// dreams\r\nprefabName\tid\torbSkillIds\r\n\r\n\"꿈\" 1\t10\t7|8\r\n");
+        shop.Write("tables/RANDOM_BOX.tsv", Boxes);
         Assert.Empty(shop.Build());
-        Assert.Equal("""[{"id":"10","hp":750,"speed":-1.5,"bold":true,"buffs":"007,\"N/A\" 문"}]""", File.ReadAllText(shop["tables/tower.json"]));
+        Assert.Equal("""{"Items":[{"id":10,"orbSkillIds":"7|8","prefabName":"\"꿈\" 1"}]}""", Read("ORB_GROUP"));
+        Assert.Equal("""{"Items":[]}""", Read("RANDOM_BOX"));
     }
 
     [Theory]
-    [InlineData("id\thp:int\nA\t1\nA\t2", "3  'A' is there already, in line 2")]
-    [InlineData("*id\t*level:int\nA\t1\nA\t2\nA\t1", "4  'A 1' is there already, in line 2")]
-    [InlineData("id\thp:int\nA", "2  1 cells under 2 names")]
-    [InlineData("id\thp:int\nA\t1O", "2  hp: '1O' is not a whole number")]
-    [InlineData("id\thp:int\nA\t1.5", "2  hp: '1.5' is not a whole number")]
-    [InlineData("id\tspeed:number\nA\t1,5", "2  speed: '1,5' is not a number")]
-    [InlineData("id\tspeed:number\nA\tNaN", "2  speed: 'NaN' is not a number")]
-    [InlineData("id\tbold:bool\nA\tyes", "2  bold: 'yes' is not True or False")]
-    [InlineData("id\thp:float\nA\t1", "1  'float' is no kind of column: int, number, bool or nothing")]
-    [InlineData("id\thp\thp\nA\t1\t1", "1  column 'hp' is there twice")]
-    [InlineData("", "1  the first row must name the columns")]
-    public void FaultsHaveTheirLine(string table, string fault)
+    [InlineData("ORB_GROUP", Groups + "1\t5\ta\n1\t6\tb", "3  '1' is there already, in line 2")]
+    [InlineData("ORB_GROUP", Groups + "1\t5", "2  2 cells under 3 names")]
+    [InlineData("ORB_GROUP", Groups + "1O\t5\ta", "2  id: '1O' is not a whole number")]
+    [InlineData("ORB_GROUP", Groups + "1\t5||6\ta", "2  The input string '' was not in a correct format.")]
+    [InlineData("ORB_GROUP", "id\torbSkillIds\tprefab\n1\t5\ta", "1  OrbGroupJsonData has no field 'prefab'", "1  there is no column 'prefabName'")]
+    [InlineData("RANDOM_BOX", Boxes + "1\t1\t0\t1\t1\n1\t2\t0\t1\t1\n1\t1\t0\t1\t1", "4  '1 1' is there already, in line 2")]
+    [InlineData("RANDOM_BOX", Boxes + "1\t1\t0\t1.5\t1", "2  slotItemCount: '1.5' is not a whole number")]
+    [InlineData("RANDOM_BOX", "id\tid\n1\t1", "1  column 'id' is there twice", "1  there is no column 'no'", "1  there is no column 'prob'",
+        "1  there is no column 'slotItemCount'", "1  there is no column 'slotItemId'")]
+    [InlineData("RANDOM_BOX", "", "1  the first row must name the columns")]
+    [InlineData("random_box", Boxes, "1  the game has no table 'random_box'")]
+    public void FaultsHaveTheirLine(string name, string table, params string[] faults)
     {
-        shop.Write("tables/t.tsv", table);
-        Assert.Equal(["tables/t.tsv:" + fault], shop.Build());
+        shop.Write($"tables/{name}.tsv", table);
+        Assert.Equal(faults.Select(fault => $"tables/{name}.tsv:{fault}"), shop.Build());
+    }
+
+    string Read(string book)
+    {
+        using var app = new App(new Host { Content = shop[".work"] });
+        return MVBookEncUtil.Decrypt(File.ReadAllBytes(shop[$"tables/{book}.book"]), Settings.TableKey);
     }
 }

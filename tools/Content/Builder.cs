@@ -14,8 +14,13 @@ public static class Builder
     {
         Directory.CreateDirectory(Path.Combine(results, Work));
         using var alone = Lock(Path.Combine(results, Work, "lock"));
-        Task.WaitAll([.. (recipes ?? All()).Select(recipe =>
-            Task.Factory.StartNew(() => Run(recipe, content, results, report), TaskCreationOptions.LongRunning))]);
+        var work = new Dictionary<string, Task>();
+        foreach (var recipe in (recipes ?? All()).OrderBy(recipe => recipe.After != ""))
+        {
+            var before = work.GetValueOrDefault(recipe.After, Task.CompletedTask);
+            work[recipe.Name] = before.ContinueWith(_ => Run(recipe, content, results, report), TaskContinuationOptions.LongRunning);
+        }
+        Task.WaitAll([.. work.Values]);
     }
 
     /// Every kind of content has one: whoever adds a class adds a recipe.

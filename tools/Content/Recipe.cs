@@ -6,6 +6,9 @@ public abstract class Recipe
     /// Also the folder of its results.
     public abstract string Name { get; }
 
+    /// The recipe whose working folder this one reads, if any: it is done first.
+    public virtual string After => "";
+
     /// Everything that the result depends on. While none of it changes, nothing is built again.
     public abstract IEnumerable<string> Inputs(string content);
 

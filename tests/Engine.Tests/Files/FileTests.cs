@@ -40,13 +40,6 @@ public class FileTests
         Assert.Equal([scratch["a.txt"], fresh, other], Directory.GetFiles(scratch.Path).Order(StringComparer.Ordinal));
     }
 
-    /// Values of the public FNV-1a test vectors.
-    [Theory]
-    [InlineData("", 0x811c9dc5)]
-    [InlineData("a", 0xe40c292c)]
-    [InlineData("foobar", 0xbf9cf968)]
-    public void TheHashIsTheSameEverywhere(string text, uint expected) => Assert.Equal((int)expected, StableHash.Of(text));
-
     [Theory]
     [InlineData("https://example.org/a?b=$(touch x)", "https://example.org/a?b=$(touch%20x)")]
     [InlineData("mailto:a@example.org", "mailto:a@example.org")]

@@ -10,9 +10,18 @@ namespace Content;
 /// values that stand in the content replace those that were made up.
 public sealed class SettingsRecipe : Recipe
 {
-    public override string Name => "TARN";
+    public const string Folder = "TARN";
 
-    public override IEnumerable<string> Inputs(string content) => Directory.EnumerateFiles(Path.Combine(content, "settings"), "*.json");
+    public override string Name => Folder;
+
+    public override IEnumerable<string> Inputs(string content) => Files(content);
+
+    /// What somebody gave.
+    public static string[] Files(string content)
+    {
+        string folder = Path.Combine(content, "settings");
+        return Directory.Exists(folder) ? Directory.GetFiles(folder, "*.json") : [];
+    }
 
     public override void Build(string content, string results, Report report)
     {
@@ -20,7 +29,7 @@ public sealed class SettingsRecipe : Recipe
         using var app = new App(new Host { Content = root });
         foreach (string file in Inputs(content).Order(StringComparer.Ordinal))
             if (Read(file, report) is { } given) Settings.Build.Set(given);
-        _ = (Settings.EmbeddedPrefix, Settings.EmbeddedSuffix);
+        _ = (Settings.EmbeddedPrefix, Settings.EmbeddedSuffix, Settings.TableKey);
         var missing = Enumerable.Range(0, KeyFiles).Select(number => Path.Combine(root, GetFileName(number) + ".bytes")).Where(file => !IsReadable(file)).ToList();
         var made = missing.AsParallel().Select(file => (file, MVRSASerializedParameters.Create(new MVWebServiceSessionKeyGenDynamic().GenerateKey()).ToJson())).ToList();
         foreach (var (file, json) in made) AtomicFile.Write(file, Encrypt(json), ownerOnly: true);

@@ -1,104 +1,69 @@
 using System.Globalization;
-using System.Text.Encodings.Web;
-using System.Text.Json;
+using System.Reflection;
 
 namespace Content;
 
-/// A table of the game. Its first row names the columns and their kinds: "name" is text, "hp:int" and "speed:number" are
-/// numbers, "duplicate:bool" is True or False. The first column is the row's id, or all that begin with *, as in "*level:int".
+/// A table of the game. Its columns are the fields of its raw record, and the game's own row class judges each row.
 public sealed class DataTable
 {
-    enum Kind { Text, Int, Number, Bool }
+    /// Record: as the file has it. Row: as the game reads it.
+    public sealed record Entry(int Line, object Record, object Row);
 
-    static readonly JsonWriterOptions plain = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
-
-    readonly Kind[] kinds;
-    readonly int[] ids;
+    readonly Dictionary<string, int> seen = [];
 
     public string File { get; }
-    public string Name => Path.GetFileNameWithoutExtension(File);
-    public string[] Columns { get; }
-    public List<Table.Row> Rows { get; }
+    public RowKind Kind { get; }
+    public List<Entry> Entries { get; } = [];
 
-    public DataTable(Table table, Report report)
+    public DataTable(Table table, RowKind kind, Report report)
     {
-        File = table.File;
-        Columns = table.Columns.Select(column => column.TrimStart('*').Split(':')[0]).ToArray();
-        kinds = table.Columns.Select(column => KindOf(column, report)).ToArray();
-        int[] marked = Enumerable.Range(0, Columns.Length).Where(i => table.Columns[i].StartsWith('*')).ToArray();
-        ids = marked.Length > 0 ? marked : [0];
-        var seen = new Dictionary<string, int>();
-        Rows = table.Rows.Where(row => IsSound(row, seen, report)).ToList();
+        (File, Kind) = (table.File, kind);
+        var fields = table.Columns.Select(column => kind.Fields.FirstOrDefault(field => field.Name == column)).ToArray();
+        foreach (string column in table.Columns.Where((_, i) => fields[i] == null)) report.Add(File, 1, $"{kind.Record.Name} has no field '{column}'");
+        foreach (var field in kind.Fields.Except(fields)) report.Add(File, 1, $"there is no column '{field!.Name}'");
+        foreach (var row in table.Rows)
+            if (Read(row, fields, report) is { } entry) Entries.Add(entry);
     }
 
-    /// The cell under a column of that name.
-    public string this[Table.Row row, string column] => row.Cells[Array.IndexOf(Columns, column)];
+    /// The keys under which the game files its rows; the first alone is what others refer to.
+    public bool HasKey(string key) => Entries.Any(entry => Kind.Keys(entry.Row)[0] == key);
 
-    /// An array of objects, the columns being their fields.
-    public byte[] ToJson()
+    Entry? Read(Table.Row cells, FieldInfo?[] fields, Report report)
     {
-        using var result = new MemoryStream();
-        using (var json = new Utf8JsonWriter(result, plain))
+        object record = Activator.CreateInstance(Kind.Record)!;
+        bool sound = true;
+        for (int i = 0; i < fields.Length; i++)
         {
-            json.WriteStartArray();
-            foreach (var row in Rows)
-            {
-                json.WriteStartObject();
-                for (int i = 0; i < Columns.Length; i++)
-                {
-                    json.WritePropertyName(Columns[i]);
-                    if (kinds[i] == Kind.Text) json.WriteStringValue(row.Cells[i]);
-                    else json.WriteRawValue(row.Cells[i].ToLowerInvariant());
-                }
-                json.WriteEndObject();
-            }
-            json.WriteEndArray();
+            if (fields[i] is not { } field) continue;
+            if (Value(field.FieldType, cells.Cells[i]) is { } value) field.SetValue(record, value);
+            else sound = Fault($"{field.Name}: '{cells.Cells[i]}' is not {(field.FieldType == typeof(float) ? "a number" : "a whole number")}");
         }
-        return result.ToArray();
-    }
-
-    bool IsSound(Table.Row row, Dictionary<string, int> seen, Report report)
-    {
-        int faults = 0;
-        for (int i = 0; i < Columns.Length; i++)
+        if (!sound) return null;
+        object row;
+        try { row = Kind.MakeRow(record); }
+        catch (Exception error)
         {
-            if (Fits(kinds[i], row.Cells[i])) continue;
-            string wanted = kinds[i] switch { Kind.Int => "a whole number", Kind.Bool => "True or False", _ => "a number" };
-            report.Add(File, row.Line, $"{Columns[i]}: '{row.Cells[i]}' is not {wanted}");
-            faults++;
+            Fault(error.Message);
+            return null;
         }
-        string id = string.Join(' ', ids.Select(i => row.Cells[i]));
-        if (seen.TryAdd(id, row.Line)) return faults == 0;
-        report.Add(File, row.Line, $"'{id}' is there already, in line {seen[id]}");
-        return false;
-    }
+        string keys = string.Join(' ', Kind.Keys(row));
+        if (!seen.TryAdd(keys, cells.Line)) Fault($"'{keys}' is there already, in line {seen[keys]}");
+        return new(cells.Line, record, row);
 
-    Kind KindOf(string column, Report report)
-    {
-        string[] words = column.Split(':');
-        if (words.Length == 1) return Kind.Text;
-        if (Enum.TryParse<Kind>(words[1], ignoreCase: true, out var kind)) return kind;
-        report.Add(File, 1, $"'{words[1]}' is no kind of column: int, number, bool or nothing");
-        return Kind.Text;
-    }
-
-    /// As JSON writes numbers: no spaces, no leading zeros, no plus.
-    static bool Fits(Kind kind, string cell) => kind switch
-    {
-        Kind.Int => long.TryParse(cell, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out long whole)
-            && whole.ToString(CultureInfo.InvariantCulture) == cell,
-        Kind.Number => IsJsonNumber(cell),
-        Kind.Bool => cell is "True" or "False",
-        _ => true,
-    };
-
-    static bool IsJsonNumber(string cell)
-    {
-        try
+        bool Fault(string what)
         {
-            using var document = JsonDocument.Parse(cell);
-            return document.RootElement.ValueKind == JsonValueKind.Number && cell.Trim() == cell;
+            report.Add(File, cells.Line, what);
+            return false;
         }
-        catch (JsonException) { return false; }
+    }
+
+    static object? Value(Type type, string cell)
+    {
+        var plain = CultureInfo.InvariantCulture;
+        if (type == typeof(string)) return cell;
+        if (type == typeof(int)) return int.TryParse(cell, NumberStyles.AllowLeadingSign, plain, out int whole) ? whole : null;
+        if (type == typeof(long)) return long.TryParse(cell, NumberStyles.AllowLeadingSign, plain, out long large) ? large : null;
+        if (type == typeof(float)) return float.TryParse(cell, NumberStyles.Float, plain, out float number) && float.IsFinite(number) ? number : null;
+        throw new NotSupportedException($"Raw records have no fields of the type {type.Name}.");
     }
 }

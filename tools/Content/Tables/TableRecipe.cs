@@ -1,19 +1,47 @@
+using Engine;
+using Morvale.BookEnc;
+using Morvale.Enc;
+using Shared;
+
 namespace Content;
 
-/// Checks the tables and writes each as a JSON array.
+/// Checks the tables and writes each as the book that is built into the game.
 public sealed class TableRecipe : Recipe
 {
     public override string Name => "tables";
 
-    public override IEnumerable<string> Inputs(string content) => Directory.EnumerateFiles(Path.Combine(content, "tables"), "*.tsv");
+    /// Their key is there.
+    public override string After => SettingsRecipe.Folder;
+
+    public override IEnumerable<string> Inputs(string content) =>
+        [.. Files(content), .. SettingsRecipe.Files(content), typeof(BookAttribute).Assembly.Location, typeof(CoreDataManager<,>).Assembly.Location];
 
     public override void Build(string content, string results, Report report)
     {
-        var tables = Inputs(content).Order(StringComparer.Ordinal)
-            .Select(file => new DataTable(new(file, report), report)).ToDictionary(table => table.Name);
+        var tables = Read(content, report);
         foreach (var type in typeof(ITableRule).Assembly.GetTypes().Where(type => type.IsClass && type.IsAssignableTo(typeof(ITableRule))))
             ((ITableRule)Activator.CreateInstance(type)!).Check(tables, report);
         foreach (string old in Directory.GetFiles(results)) File.Delete(old);
-        foreach (var table in tables.Values) File.WriteAllBytes(Path.Combine(results, table.Name + ".json"), table.ToJson());
+        using var app = new App(new Host { Content = Path.GetDirectoryName(results)! });
+        foreach (var (book, table) in tables)
+            File.WriteAllBytes(Path.Combine(results, book + ".book"), MVBookEncUtil.Encrypt(ToJson(table), Settings.TableKey));
     }
+
+    static Dictionary<string, DataTable> Read(string content, Report report)
+    {
+        var tables = new Dictionary<string, DataTable>();
+        foreach (string file in Files(content))
+        {
+            string book = Path.GetFileNameWithoutExtension(file);
+            if (RowKind.All.TryGetValue(book, out var kind)) tables[book] = new(new(file, report), kind, report);
+            else report.Add(file, 1, $"the game has no table '{book}'");
+        }
+        return tables;
+    }
+
+    static IEnumerable<string> Files(string content) =>
+        Directory.EnumerateFiles(Path.Combine(content, "tables"), "*.tsv").Order(StringComparer.Ordinal);
+
+    /// The object around the rows makes an empty table long enough for a book.
+    static string ToJson(DataTable table) => $$"""{"Items":{{Json.Write(table.Entries.Select(entry => entry.Record).ToArray())}}}""";
 }

@@ -1,3 +1,4 @@
+using System.Reflection;
 using Morvale.Json;
 
 namespace Morvale.DataAssets;
@@ -9,6 +10,7 @@ public enum CellDetectMode { MANUAL = 0, AUTO = 1 }
 /// The rows of a data table that is built into the game, and where its author keeps them.
 public abstract class MVDataAsset : IShared
 {
+    /// The id of the table's book.
     public string key = "";
     public SourceType sourceType;
     public string googleSheet = "";
@@ -23,6 +25,8 @@ public abstract class MVDataAsset : IShared
 public abstract class MVDataAsset<T> : MVDataAsset
 {
     public T[]? datas;
+
+    protected MVDataAsset() => key = typeof(T).GetCustomAttribute<BookAttribute>()?.Id ?? "";
 
     public T[]? GetDataArray() => datas;
 

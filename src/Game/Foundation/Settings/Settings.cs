@@ -20,6 +20,9 @@ public static class Settings
     public static string EmbeddedPrefix => Build.Key("embedded.prefix", 1);
     public static string EmbeddedSuffix => Build.Key("embedded.suffix", 11);
 
+    /// Of the books with the tables' first rows.
+    public static byte[] TableKey => AesKey.FromText(Build.Key("tables.key", 16), 16);
+
     /// Of the files with RSA keys.
     public static string KeyFilePhrase => Build.Key("keyfiles.phrase", 10);
     public static string KeyFileSalt => Build.Key("keyfiles.salt", 13);

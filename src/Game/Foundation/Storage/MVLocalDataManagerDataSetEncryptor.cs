@@ -8,9 +8,7 @@ public sealed class MVLocalDataManagerDataSetEncryptor
 {
     const int IvBytes = 16;
 
-    /// The text's first characters, or the text with "$" before it, as ASCII.
-    public static byte[] CreateAESKey(string keyValue, int keyBytes) =>
-        Encoding.ASCII.GetBytes(keyValue.Length > keyBytes ? keyValue[..keyBytes] : keyValue.PadLeft(keyBytes, '$'));
+    public static byte[] CreateAESKey(string keyValue, int keyBytes) => AesKey.FromText(keyValue, keyBytes);
 
     public byte[] EncryptBytes(byte[] bytes, byte[] key) => MVNetUtils.AES128EncPostData(bytes, key, IvBytes);
 

@@ -1,6 +1,6 @@
 using System.Text;
 
-namespace Engine;
+namespace Shared;
 
 /// A 32-bit hash of a text that is the same in every run and on every machine: FNV-1a over UTF-8. File names, caches and
 /// look-ups that outlive the process stand on it; string.GetHashCode changes with every start.

@@ -1,0 +1,2 @@
+/// A key occurs twice in a table.
+public sealed class AbstractDataManagerRegisterException(string message) : Exception(message);
