@@ -1,6 +1,7 @@
 using Engine;
 using Engine.Desktop;
 using Morvale.Debugging;
+using Morvale.IO;
 
 string scene = Option("--scene") ?? "Gallery";
 var host = new Host { Content = Folders.Content, Data = Option("--data") ?? Folders.Data };
@@ -10,7 +11,11 @@ if (host.Content == "")
     return 1;
 }
 Prefabs.Know(typeof(GalleryWard).Assembly);
-return Window.Show("Morvale: Strict Bed Rest", host, app => app.LoadScene(scene));
+return Window.Show("Morvale: Strict Bed Rest", host, app =>
+{
+    QuickStart.Run(app, MVLocalDataManager.GetLanguageType());
+    app.LoadScene(scene);
+});
 
 string? Option(string name)
 {

@@ -1,34 +1,44 @@
 namespace Engine;
 
-/// Writing of one application: its fonts, its glyphs on the graphics card, and its language's texts.
+/// Writing of one application: its fonts, its glyphs on the graphics card, and where its texts come from.
 public sealed class Fonts
 {
     readonly App app;
     readonly FontBook? book;
     readonly Letter[]?[] signs = new Letter[]?[2], ellipses = new Letter[]?[2];
+    readonly Dictionary<string, string> found = [];
 
     public Fonts(App app)
     {
         this.app = app;
         if (app.Host.Content != "") book = FontBook.Open(Path.Combine(app.Host.Content, "fonts"));
-        app.Texts.Changed += () => Lookup = Lookup;
     }
 
-    /// Finds the text of a key. Texts that show one follow at once when this changes, as with another language.
+    /// Whoever has the texts answers here what a key means. Until then keys stand for themselves.
     public Func<string, string> Lookup
     {
-        get => field ?? app.Texts.Find;
+        get;
         set
         {
             field = value;
-            foreach (var text in app.All<Text>(inactiveToo: true)) text.Object.Box?.Mark();
+            Renew();
         }
-    }
+    } = static key => key;
 
     internal FontBook? Book => book;
 
     /// None without fonts or without a graphics card: then nothing is written.
     internal GlyphPage? Page => field ??= book != null && app.Host.Graphics != null ? new(book) : null;
+
+    /// The text of a key, looked up once: texts ask in every frame.
+    public string Find(string key) => found.TryGetValue(key, out string? text) ? text : found[key] = Lookup(key);
+
+    /// The keys mean something else now, as in another language. Texts that show one follow at once.
+    public void Renew()
+    {
+        found.Clear();
+        foreach (var text in app.All<Text>(inactiveToo: true)) text.Object.Box?.Mark();
+    }
 
     /// Once a frame, before anything is drawn.
     internal Texture? Prepare() => Page?.Prepare(app.Host.Graphics!);

@@ -21,8 +21,8 @@ public sealed class GalleryRow : MVListItem
     public override void DrawItem(bool selected)
     {
         int number = (int)_data!;
-        txtName.Value = App.Texts.Find("GALLERY_ROW").Replace("{P:0}", $"{number}");
-        txtNote?.Value = string.Join(' ', Enumerable.Repeat(App.Texts.Find("GALLERY_NOTE"), 1 + number * 7 % 5));
+        txtName.Value = "GALLERY_ROW".GetML($"{number}");
+        txtNote?.Value = string.Join(' ', Enumerable.Repeat("GALLERY_NOTE".GetML(), 1 + number * 7 % 5));
         chosen.Active = selected;
     }
 
