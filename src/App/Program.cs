@@ -15,6 +15,7 @@ return Window.Show("Morvale: Strict Bed Rest", host, app =>
 {
     QuickStart.Run(app, MVLocalDataManager.GetLanguageType());
     app.LoadScene(scene);
+    if (Option("--picture") is { } file) app.SceneLoaded += _ => new SceneObject("picture").Add<FirstPicture>(one => one.file = file);
 });
 
 string? Option(string name)

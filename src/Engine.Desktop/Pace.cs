@@ -12,9 +12,14 @@ sealed class Pace
     /// In milliseconds: what a sleep takes longer than asked for, and how much too early is on time.
     const double SleepError = 0.1, Early = 0.4;
 
-    double due = Now;
+    double due;
 
     static double Now => Stopwatch.GetTimestamp() * 1000.0 / Stopwatch.Frequency;
+
+    public Pace() => Restart();
+
+    /// Whatever took long before is no stall.
+    public void Restart() => due = Now;
 
     /// The moment of the next frame has passed already.
     public bool IsLate(int rate) => Now > due + 1000.0 / rate;

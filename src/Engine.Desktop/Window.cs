@@ -19,7 +19,7 @@ public sealed class Window : Game
     CardGraphics graphics = null!;
     InputFeed input = null!;
     App app = null!;
-    int blind;
+    int blind = MostBlind;
     bool minimised, awake = true;
 
     Window(string title, Host host, Action<App> start)
@@ -60,6 +60,9 @@ public sealed class Window : Game
     protected override void Initialize()
     {
         base.Initialize();
+        // The window was made in another size, which its first picture still has. This one is empty.
+        GraphicsDevice.Clear(Color.Black);
+        GraphicsDevice.Present();
         graphics = new(GraphicsDevice);
         app = new(host with { Graphics = graphics });
         input = new(app);
@@ -73,6 +76,7 @@ public sealed class Window : Game
         graphics.Blind = minimised || (blind < MostBlind && pace.IsLate(app.Clock.Rate));
         blind = graphics.Blind ? blind + 1 : 0;
         app.Frame(1.0 / app.Clock.Rate);
+        if (app.Clock.Frames == 1) pace.Restart();
         if (app.Quits) Exit();
     }
 

@@ -98,7 +98,7 @@ public static class Builder
         Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories).Select(file => Path.GetRelativePath(folder, file)).ToList();
 
     /// Two builds at a time would spoil each other's files: the second waits.
-    static FileStream Lock(string file)
+    internal static FileStream Lock(string file)
     {
         while (true)
             try { return new(file, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None); }

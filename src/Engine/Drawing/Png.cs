@@ -60,7 +60,8 @@ public static class Png
         if (channels == 0) throw new InvalidDataException("The PNG picture has no size.");
         data.Position = 0;
         using var unpacked = new ZLibStream(data, CompressionMode.Decompress);
-        return ReadRows(unpacked, width, height, channels & 7, (channels & 8) != 0, palette, clear);
+        try { return ReadRows(unpacked, width, height, channels & 7, (channels & 8) != 0, palette, clear); }
+        catch (EndOfStreamException) { throw new InvalidDataException("The PNG picture is cut short."); }
     }
 
     /// The channels of a pixel; 9 for one that points into the palette.

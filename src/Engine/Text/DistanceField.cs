@@ -12,18 +12,22 @@ static class DistanceField
 
     const float Far = 1e9f;
 
-    /// Width and height of the raster are multiples of Fine.
-    internal static byte[] Make(ReadOnlySpan<byte> raster, int width, int height)
+    /// In texels, positive outside. Width and height of the raster are multiples of Fine.
+    internal static float[] Measure(ReadOnlySpan<byte> raster, int width, int height)
     {
         int columns = width / Fine, rows = height / Fine;
         var outside = Distances(raster, width, height, inside: false);
         var within = Distances(raster, width, height, inside: true);
-        var field = new byte[columns * rows];
-        for (int i = 0; i < field.Length; i++)
-        {
-            float texels = (MathF.Sqrt(outside[i]) - MathF.Sqrt(within[i])) / Fine;
-            field[i] = (byte)Math.Clamp(255 * (0.5f - texels / (2 * Margin)) + 0.5f, 0, 255);
-        }
+        var distances = new float[columns * rows];
+        for (int i = 0; i < distances.Length; i++) distances[i] = (MathF.Sqrt(outside[i]) - MathF.Sqrt(within[i])) / Fine;
+        return distances;
+    }
+
+    /// Grow: texels that the glyph gains on each side.
+    internal static byte[] Pack(float[] distances, float grow)
+    {
+        var field = new byte[distances.Length];
+        for (int i = 0; i < field.Length; i++) field[i] = (byte)Math.Clamp(255 * (0.5f - (distances[i] - grow) / (2 * Margin)) + 0.5f, 0, 255);
         return field;
     }
 

@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Globalization;
 
 namespace Engine;
 
@@ -19,10 +20,11 @@ public sealed class FontBook
 
     public IReadOnlyList<Typeface> Faces => faces;
 
-    FontBook(string folder)
+    /// For the content builder: a book of its own. All others share the one that Open gives.
+    public FontBook(string folder)
     {
         var lines = File.ReadAllLines(Path.Combine(folder, "fonts.txt")).Select(line => line.Split(' ')).ToArray();
-        faces = [.. lines.Where(line => line[0] == "face").Select((line, i) => new Typeface(i, Path.Combine(folder, line[1])))];
+        faces = [.. lines.Where(line => line[0] == "face").Select((line, i) => new Typeface(i, Path.Combine(folder, line[1]), float.Parse(line[2], CultureInfo.InvariantCulture)))];
         foreach (var line in lines)
             if (Enum.TryParse<TextFont>(line[0], out var font)) chains[(int)font] = [.. line.Skip(1).Select(i => faces[int.Parse(i)])];
         string drawn = Path.Combine(folder, "glyphs.bin");
@@ -37,10 +39,10 @@ public sealed class FontBook
         return open.GetOrAdd((folder, File.GetLastWriteTimeUtc(list)), static key => new(() => new(key.Item1))).Value;
     }
 
-    /// Writes the list that Open reads. Chains hold places in the list of files.
-    public static void Write(string folder, IEnumerable<string> files, IEnumerable<int> title, IEnumerable<int> body) =>
+    /// Writes the list that Open reads: files with what they grow by, and for both fonts the order in which they are asked.
+    public static void Write(string folder, IEnumerable<(string Name, float Grow)> files, IEnumerable<int> title, IEnumerable<int> body) =>
         File.WriteAllLines(Path.Combine(folder, "fonts.txt"),
-            [.. files.Select(file => $"face {file}"), $"title {string.Join(' ', title)}", $"body {string.Join(' ', body)}"]);
+            [.. files.Select(file => FormattableString.Invariant($"face {file.Name} {file.Grow}")), $"title {string.Join(' ', title)}", $"body {string.Join(' ', body)}"]);
 
     /// Every glyph that a text needs a picture of.
     public void AddGlyphs(TextFont font, string text, HashSet<int> glyphs)

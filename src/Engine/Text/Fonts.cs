@@ -8,12 +8,6 @@ public sealed class Fonts
     readonly Letter[]?[] signs = new Letter[]?[2], ellipses = new Letter[]?[2];
     readonly Dictionary<string, string> found = [];
 
-    public Fonts(App app)
-    {
-        this.app = app;
-        if (app.Host.Content != "") book = FontBook.Open(Path.Combine(app.Host.Content, "fonts"));
-    }
-
     /// Whoever has the texts answers here what a key means. Until then keys stand for themselves.
     public Func<string, string> Lookup
     {
@@ -21,9 +15,15 @@ public sealed class Fonts
         set
         {
             field = value;
-            Renew();
+            Refresh();
         }
     } = static key => key;
+
+    public Fonts(App app)
+    {
+        this.app = app;
+        book = app.Host.Content == "" ? null : FontBook.Open(Path.Combine(app.Host.Content, "fonts"));
+    }
 
     internal FontBook? Book => book;
 
@@ -34,10 +34,11 @@ public sealed class Fonts
     public string Find(string key) => found.TryGetValue(key, out string? text) ? text : found[key] = Lookup(key);
 
     /// The keys mean something else now, as in another language. Texts that show one follow at once.
-    public void Renew()
+    public void Refresh()
     {
         found.Clear();
-        foreach (var text in app.All<Text>(inactiveToo: true)) text.Object.Box?.Mark();
+        foreach (var text in app.All<Text>(inactiveToo: true))
+            if (text.key != "") text.Object.Box?.Mark();
     }
 
     /// Once a frame, before anything is drawn.
@@ -50,12 +51,12 @@ public sealed class Fonts
         return ref known[sign < known.Length ? sign : '?'];
     }
 
-    /// Ends a text that was cut. Three full stops, since the sign made of three stands too high in fonts from East Asia.
+    /// Ends a text that was cut.
     internal Letter[] Ellipsis(TextFont font)
     {
         if (ellipses[(int)font] is { } known) return known;
         var letters = new List<Letter>();
-        Shaper.Shape(book, font, "...", [TextSpan.Plain], letters);
+        Shaper.Shape(book, font, LineBreaks.LowerDots("…", font), [TextSpan.Plain], letters);
         return ellipses[(int)font] = [.. letters];
     }
 

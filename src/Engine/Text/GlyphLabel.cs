@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// A short text made of drawings: each character is a sprite of the atlases, named after it.
-public sealed class GlyphLabel : Looks, IMeasured
+public sealed class GlyphLabel : Looks, IMeasured, IColoured
 {
     /// Drawings of characters that cannot stand in a name. A blank is as wide as a dot.
     static readonly Dictionary<char, string> names = new()
@@ -26,6 +26,8 @@ public sealed class GlyphLabel : Looks, IMeasured
     readonly List<Sprite> sprites = [];
     (string, string, string) laidFor = ("", "", "");
     float width, height;
+
+    public Colour Colour { get => color; set => color = value; }
 
     public string Value
     {

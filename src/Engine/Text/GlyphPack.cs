@@ -1,11 +1,14 @@
-using System.IO.Compression;
+using System.Runtime.CompilerServices;
 
 namespace Engine;
 
 /// Glyphs that the content builder drew: their measures, and each picture packed by itself.
 public sealed class GlyphPack
 {
-    const int Mark = 0x31594C47;
+    const int Mark = 0x32594C47;
+
+    /// Half bytes: what stands for a distance as foretold, and for one told in full.
+    const int Middle = 7, Exception = 15;
 
     readonly Dictionary<int, Entry> entries = [];
     readonly byte[] data = [];
@@ -33,16 +36,14 @@ public sealed class GlyphPack
     public GlyphField? Find(int glyph)
     {
         if (!entries.TryGetValue(glyph, out var entry)) return null;
-        var pixels = new byte[entry.Width * entry.Height];
-        if (pixels.Length > 0 && !BrotliDecoder.TryDecompress(data.AsSpan(entry.At, entry.Length), pixels, out _)) return null;
-        return new(entry.Left, entry.Top, entry.Width, entry.Height, pixels);
+        return new(entry.Left, entry.Top, entry.Width, entry.Height, Unpack(data.AsSpan(entry.At, entry.Length), entry.Width, entry.Height));
     }
 
     /// In the order of their numbers, so that the same glyphs give the same bytes.
     public static void Write(string file, IReadOnlyDictionary<int, GlyphField> glyphs)
     {
         var sorted = glyphs.OrderBy(pair => pair.Key).ToArray();
-        var packed = sorted.AsParallel().AsOrdered().Select(pair => Pack(pair.Value.Pixels)).ToArray();
+        var packed = sorted.AsParallel().AsOrdered().Select(pair => Pack(pair.Value)).ToArray();
         using var writer = new BinaryWriter(File.Create(file));
         writer.Write(Mark);
         writer.Write(sorted.Length);
@@ -59,12 +60,51 @@ public sealed class GlyphPack
         foreach (var pixels in packed) writer.Write(pixels);
     }
 
-    static byte[] Pack(byte[] pixels)
+    /// Distances hardly bend, so the neighbours to the left and above foretell the next one well: half a byte tells how far
+    /// it is off, and the odd exception follows in a byte of its own.
+    static byte[] Pack(GlyphField field)
     {
-        if (pixels.Length == 0) return [];
-        var packed = new byte[BrotliEncoder.GetMaxCompressedLength(pixels.Length)];
-        if (!BrotliEncoder.TryCompress(pixels, packed, out int length, quality: 9, window: 16)) throw new InvalidOperationException("A glyph did not pack.");
-        return packed[..length];
+        var halves = new List<int>(field.Pixels.Length);
+        for (int i = 0; i < field.Pixels.Length; i++)
+        {
+            int x = i % field.Width, above = i - field.Width;
+            int left = x > 0 ? field.Pixels[i - 1] : 0, up = above >= 0 ? field.Pixels[above] : 0, corner = x > 0 && above >= 0 ? field.Pixels[above - 1] : 0;
+            int off = field.Pixels[i] - (left + up - corner) + Middle;
+            if (off is >= 0 and < Exception) halves.Add(off);
+            else halves.AddRange([Exception, field.Pixels[i] & 15, field.Pixels[i] >> 4]);
+        }
+        var packed = new byte[(halves.Count + 1) / 2];
+        for (int i = 0; i < halves.Count; i++) packed[i >> 1] |= (byte)(halves[i] << (i & 1) * 4);
+        return packed;
+    }
+
+    /// A screen's worth of glyphs may be asked for in one frame, and early on, so this is compiled well from the start.
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    static byte[] Unpack(ReadOnlySpan<byte> packed, int width, int height)
+    {
+        var pixels = new byte[width * height];
+        ReadOnlySpan<byte> above = new byte[width];
+        int at = 0;
+        for (int y = 0; y < height; y++)
+        {
+            var row = pixels.AsSpan(y * width, width);
+            int left = 0, corner = 0;
+            for (int x = 0; x < row.Length; x++)
+            {
+                int off = packed[at >> 1] >> (at & 1) * 4 & 15, up = above[x];
+                at++;
+                if (off != Exception) left += up - corner + off - Middle;
+                else
+                {
+                    left = (packed[at >> 1] >> (at & 1) * 4 & 15) | (packed[at + 1 >> 1] >> (at + 1 & 1) * 4 & 15) << 4;
+                    at += 2;
+                }
+                row[x] = (byte)left;
+                corner = up;
+            }
+            above = row;
+        }
+        return pixels;
     }
 
     readonly record struct Entry(short Left, short Top, short Width, short Height, int At, int Length);

@@ -104,28 +104,30 @@ sealed class GlyphPage(FontBook book, int length = GlyphPage.Side)
         return true;
     }
 
-    /// Packs anew what was used last, then what found no room. What does not fit even so is asked for again when it is drawn.
+    /// Packs anew: first what found no room, then what was used last, until a good part is full again. The rest is asked for
+    /// when it is next drawn.
     void MakeRoom()
     {
-        var ready = slots.Values.Where(slot => slot.State == GlyphState.Ready).OrderByDescending(slot => slot.Used).ToArray();
         var late = waiting.ToArray();
         waiting.Clear();
-        if (ready.Length > 0 && ready[^1].Used < frame)
+        var ready = slots.Values.Where(slot => slot.State == GlyphState.Ready).OrderByDescending(slot => slot.Used).ToArray();
+        bool helps = ready.Length > 0 && ready[^1].Used < frame;
+        var old = pixels;
+        if (helps)
         {
-            var old = pixels;
             pixels = new byte[side * side];
             shelves.Clear();
             (shelfEnd, Count, firstChanged, lastChanged) = (0, 0, 0, side);
-            long room = (long)(side * side * Kept);
-            foreach (var slot in ready)
-            {
-                var field = slot.Take(old, side);
-                room -= field.Pixels.Length;
-                if (room > 0 || slot.Used == frame) Place(slot, field);
-                else slot.State = GlyphState.Dropped;
-            }
         }
         foreach (var (slot, field) in late) Place(slot, field);
+        float room = side * side * Kept;
+        for (int i = 0; helps && i < ready.Length; i++)
+        {
+            var field = ready[i].Take(old, side);
+            room -= field.Pixels.Length;
+            if (room > 0 || ready[i].Used == frame) Place(ready[i], field);
+            else ready[i].State = GlyphState.Dropped;
+        }
         foreach (var (slot, _) in waiting) slot.State = GlyphState.Dropped;
         waiting.Clear();
     }

@@ -17,6 +17,9 @@ public struct Letter
     /// 1 is the text's own size.
     public float Size;
 
+    /// Index of its first character in the text without tags.
+    public int At;
+
     /// Which of the text's spans it belongs to.
     public int Span;
 

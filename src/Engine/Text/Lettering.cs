@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// What written things have in common: their fields are the words of the prefab format.
-public abstract class Lettering : Looks
+public abstract class Lettering : Looks, IColoured
 {
     public TextFont font;
     public float size = 24;
@@ -18,6 +18,8 @@ public abstract class Lettering : Looks
     public Colour? grad;
 
     public TextAlign align;
+
+    public Colour Colour { get => color; set => color = value; }
 
     internal TextPaint Paint => new(color, ink, grad);
 }

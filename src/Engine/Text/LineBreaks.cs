@@ -20,9 +20,9 @@ static class LineBreaks
         : Break.None;
 
     /// The sign of three dots stands at half height in the body font, as Chinese and Japanese want it. Others get full stops.
-    internal static string LowerDots(string text)
+    internal static string LowerDots(string text, TextFont font)
     {
-        if (!text.Contains('…')) return text;
+        if (font != TextFont.body || !text.Contains('…')) return text;
         foreach (char one in text) if (IsEastAsian(one)) return text;
         return text.Replace("…", "...");
     }

@@ -64,7 +64,7 @@ public sealed class NumberText : Lettering, IMeasured
     public Vector2 Measure(float roomWidth, float roomHeight)
     {
         Layout();
-        return count == 0 ? default : new(Math.Min(width, roomWidth), size * 1.25f);
+        return count == 0 ? default : new(Math.Min(width, roomWidth), size * TextStyle.UsualLineHeight);
     }
 
     protected internal override void Draw(Pen pen)
@@ -94,7 +94,7 @@ public sealed class NumberText : Lettering, IMeasured
             ref readonly var letter = ref fonts.Sign(font, sign);
             if (letter.Glyph != Letter.Blank && fonts.Page is { } page)
                 placed[placedCount++] = new() { Slot = page.Get(letter.Glyph), X = width + letter.X * size, Y = letter.Y * size, Size = size };
-            width += letter.Advance * size;
+            width += letter.Advance * size + TextBlock.Air(font);
         }
     }
 }

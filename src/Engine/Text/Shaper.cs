@@ -8,8 +8,8 @@ static class Shaper
 {
     [ThreadStatic] static HarfBuzzSharp.Buffer? buffer;
 
-    /// Spans that differ in size or weight are shaped apart.
-    internal static void Shape(FontBook? book, TextFont font, string text, List<TextSpan> spans, List<Letter> letters)
+    /// Spans that differ in size or weight are shaped apart. Air, a part of the size, is added after each letter.
+    internal static void Shape(FontBook? book, TextFont font, string text, List<TextSpan> spans, List<Letter> letters, float air = 0)
     {
         letters.Clear();
         if (book == null) { Estimate(text, spans, letters); return; }
@@ -25,17 +25,17 @@ static class Shaper
                 var next = Pick(chain, eastern, rune, face);
                 if (face != null && (next != face || text[i] == '\n' || text[i - 1] == '\n'))
                 {
-                    ShapeRun(face, text, start, i, s, spans[s], letters);
+                    ShapeRun(face, text, start, i, s, spans[s], letters, air);
                     start = i;
                 }
                 face = next;
                 i += length;
             }
-            if (face != null) ShapeRun(face, text, start, end, s, spans[s], letters);
+            if (face != null) ShapeRun(face, text, start, end, s, spans[s], letters, air);
         }
     }
 
-    static void ShapeRun(Typeface face, string text, int start, int end, int span, in TextSpan look, List<Letter> letters)
+    static void ShapeRun(Typeface face, string text, int start, int end, int span, in TextSpan look, List<Letter> letters, float air)
     {
         buffer ??= new();
         buffer.ClearContents();
@@ -54,7 +54,8 @@ static class Shaper
             letters.Add(new()
             {
                 Glyph = hidden || first == ' ' ? Letter.Blank : face.Index << 16 | (int)glyphs[i].Codepoint,
-                Advance = hidden ? 0 : places[i].XAdvance * unit,
+                At = cluster,
+                Advance = hidden || places[i].XAdvance == 0 ? 0 : places[i].XAdvance * unit + air,
                 X = places[i].XOffset * unit,
                 Y = places[i].YOffset * unit,
                 Size = look.Size,
@@ -109,6 +110,7 @@ static class Shaper
             letters.Add(new()
             {
                 Glyph = Letter.Blank,
+                At = i,
                 Advance = width * spans[span].Size,
                 Size = spans[span].Size,
                 Span = span,

@@ -14,7 +14,7 @@ public sealed class Text : Lettering, IMeasured
     public int wrap = 1;
 
     /// From line to line, as a part of the size.
-    public float lh = 1.25f;
+    public float lh = TextStyle.UsualLineHeight;
 
     TextBlock? block;
 

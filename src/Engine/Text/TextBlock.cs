@@ -6,6 +6,8 @@ public enum TextAlign : byte { left, center, right }
 /// How a text looks and how much it may give way, in units.
 public readonly record struct TextStyle()
 {
+    public const float UsualLineHeight = 1.25f;
+
     public TextFont Font { get; init; }
     public float Size { get; init; } = 24;
 
@@ -16,9 +18,12 @@ public readonly record struct TextStyle()
     public int Wrap { get; init; } = 1;
 
     /// From line to line, as a part of the size.
-    public float LineHeight { get; init; } = 1.25f;
+    public float LineHeight { get; init; } = UsualLineHeight;
 
     public TextAlign Align { get; init; }
+
+    /// Tags are shown as they stand: what players write.
+    public bool IsPlain { get; init; }
 }
 
 /// A text laid out in lines. It is kept until the text, its style or its room changes.
@@ -57,9 +62,9 @@ public sealed class TextBlock(Fonts fonts)
     {
         if (!shaped || newText != text || newStyle != style)
         {
-            bool reshape = !shaped || newText != text || newStyle.Font != style.Font || newStyle.Size != style.Size;
+            bool reshape = !shaped || newText != text || newStyle.Font != style.Font || newStyle.Size != style.Size || newStyle.IsPlain != style.IsPlain;
             (text, style, laidFor, shaped) = (newText, newStyle, -1, true);
-            if (reshape) Shaper.Shape(fonts.Book, style.Font, RichText.Read(LineBreaks.LowerDots(text), style.Size, spans), spans, letters);
+            if (reshape) Shape();
         }
         // Any room between the widest line and the room that was offered gives the same lines; so does more room where none was short.
         if (laidFor >= 0 && width >= widest - Slack && (width <= laidFor || wasFree)) return Size;
@@ -69,12 +74,52 @@ public sealed class TextBlock(Fonts fonts)
         return Size;
     }
 
+    /// Where the character at an index begins, from the left of the first line.
+    internal float PlaceOf(int index)
+    {
+        float x = 0;
+        foreach (var letter in letters)
+        {
+            if (letter.At >= index) break;
+            x += letter.Advance * FittedSize;
+        }
+        return x;
+    }
+
+    /// The index between characters that lies nearest to a place in the first line.
+    internal int IndexAt(float place)
+    {
+        float x = 0;
+        foreach (var letter in letters)
+        {
+            float next = x + letter.Advance * FittedSize;
+            if (letter.Advance > 0 && place < (x + next) / 2) return letter.At;
+            x = next;
+        }
+        return text.Length;
+    }
+
     /// Draws the lines into a column whose upper left corner is at x, y. The column is as wide as told.
     internal void Draw(Pen pen, in TextPaint paint, float x, float y, float width)
     {
         if (fonts.Page is not { } page) return;
         if (style.Align != TextAlign.left) x += (width - Size.X) * (style.Align == TextAlign.center ? 0.5f : 1);
         GlyphBrush.Draw(pen, page, placed.AsSpan(0, placedCount), paint, x, y);
+    }
+
+    /// Units between letters: outlines need some where the title font is small.
+    internal static float Air(TextFont font) => font == TextFont.title ? 0.4f : 0;
+
+    void Shape()
+    {
+        string plain = text;
+        if (!style.IsPlain) plain = RichText.Read(LineBreaks.LowerDots(text, style.Font), style.Size, spans);
+        else
+        {
+            spans.Clear();
+            spans.Add(TextSpan.Plain);
+        }
+        Shaper.Shape(fonts.Book, style.Font, plain, spans, letters, Air(style.Font) / style.Size);
     }
 
     void Fit(float width)

@@ -4,7 +4,8 @@ using StbTrueTypeSharp;
 namespace Engine;
 
 /// One font file: which characters it has, how they join, and their outlines. Opened when first asked; any thread may ask.
-public sealed unsafe class Typeface(int index, string file)
+/// A thin font grows by some texels on each side, to stand beside the others.
+public sealed unsafe class Typeface(int index, string file, float grow)
 {
     readonly Lazy<Opened> opened = new(() => new(file));
 
@@ -34,7 +35,9 @@ public sealed unsafe class Typeface(int index, string file)
         var raster = new byte[width * height];
         fixed (byte* at = raster)
             StbTrueType.stbtt_MakeGlyphBitmap(outlines, at + (y0 - top * fine) * width + x0 - left * fine, x1 - x0, y1 - y0, width, scale, scale, glyph);
-        return new((short)left, (short)-top, (short)(right - left), (short)(bottom - top), DistanceField.Make(raster, width, height));
+        var distances = DistanceField.Measure(raster, width, height);
+        GlyphOutline.Correct(outlines, glyph, GlyphField.Em * Unit, left, top, right - left, distances);
+        return new((short)left, (short)-top, (short)(right - left), (short)(bottom - top), DistanceField.Pack(distances, grow));
 
         static int Floor(int at) => (int)MathF.Floor(at / (float)fine);
     }

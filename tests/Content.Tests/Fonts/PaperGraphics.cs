@@ -11,16 +11,17 @@ sealed class PaperGraphics(int width, int height) : IGraphics
     public int Width => width;
     public int Height => height;
 
-    /// Rows uploaded since the start, for each upload.
+    /// Rows of glyphs uploaded since the start, for each upload.
     public List<int> Writes { get; } = [];
 
-    public Texture Create(int wide, int high, PixelKind kind, int levels = 1) => new Paper(wide, high);
+    public Texture Create(int wide, int high, PixelKind kind, int levels = 1) => kind == PixelKind.Alpha ? new Paper(wide, high) : new Card(wide, high);
     public Texture CreateTarget(int wide, int high) => throw new NotSupportedException();
 
     public void Write(Texture texture, int level, int x, int y, int wide, int high, ReadOnlySpan<byte> pixels)
     {
+        if (texture is not Paper paper) return;
         Writes.Add(high);
-        for (int row = 0; row < high; row++) pixels.Slice(row * wide, wide).CopyTo(((Paper)texture).Pixels.AsSpan((y + row) * texture.Width + x));
+        for (int row = 0; row < high; row++) pixels.Slice(row * wide, wide).CopyTo(paper.Pixels.AsSpan((y + row) * texture.Width + x));
     }
 
     public void Begin(Texture? target, uint colour) => Array.Fill(picture, Unpack(colour));
@@ -72,6 +73,14 @@ sealed class PaperGraphics(int width, int height) : IGraphics
     static byte Byte(float part) => (byte)(Math.Clamp(part, 0, 1) * 255 + 0.5f);
 
     static Vector4 Unpack(uint colour) => new Vector4(colour & 255, colour >> 8 & 255, colour >> 16 & 255, colour >> 24) / 255;
+
+    /// A page of pictures, of which only the white block is used here.
+    sealed class Card(int wide, int high) : Texture
+    {
+        public override int Width => wide;
+        public override int Height => high;
+        public override void Dispose() { }
+    }
 
     sealed class Paper(int wide, int high) : Texture
     {

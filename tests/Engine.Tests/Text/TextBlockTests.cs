@@ -110,6 +110,19 @@ public class TextBlockTests
     }
 
     [Fact]
+    public void GlyphLabelsAskForADrawingOfEachCharacter()
+    {
+        Assert.Equal("7 q qq colon dot parentheses_1 tri_right", string.Join(' ', "7qQ: )▶".Select(GlyphLabel.NameOf)));
+
+        // Missing drawings are 64 wide, and each character overlaps the one before by 3.
+        var missing = new List<string>();
+        using var app = new App { Logged = (_, line) => missing.Add(line) };
+        var label = new SceneObject("label").Add<GlyphLabel>(label => (label.prefix, label.suffix, label.text) = ("gold_", "_b", "1K1"));
+        Assert.Equal(3 * 64 - 2 * 3, label.Measure(0, 0).X);
+        Assert.Equal((true, true), (missing.Exists(line => line.Contains("gold_1_b")), missing.Exists(line => line.Contains("gold_kk_b"))));
+    }
+
+    [Fact]
     public void PaletteNamesShades()
     {
         var palette = Palette.Read(["// name line shade mid light", "amber #7A3514 #DD7A1F #FFB730 #FFE788", "ink #14112B // alone"]);

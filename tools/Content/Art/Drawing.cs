@@ -189,6 +189,6 @@ public sealed partial class Drawing
     [GeneratedRegex(@"\$([a-z]+\d?)")]
     private static partial Regex Colour();
 
-    [GeneratedRegex("^(.+?)(>=|le|!=|=)(.+)$")]
+    [GeneratedRegex(@"^(.+?)(>=|!=|=|(?<=\d)le(?=\d))(.+)$")]
     private static partial Regex Term();
 }

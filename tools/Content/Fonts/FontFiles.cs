@@ -5,33 +5,37 @@ namespace Content;
 /// The font files. They come as packages into a cache that is no part of the sources; their licence is the Open Font License.
 static class FontFiles
 {
-    /// Package and file of each font, in the order of the font book.
-    static readonly (string Package, string Version, string File)[] wanted =
+    /// Package and file of each font, in the order of the font book. The thin ones grow by some texels on each side.
+    static readonly (string Package, string Version, string File, float Grow)[] wanted =
     [
-        ("lilita-one", "0.4.1", "400Regular/LilitaOne_400Regular.ttf"),
-        ("jua", "0.4.1", "400Regular/Jua_400Regular.ttf"),
-        ("m-plus-rounded-1c", "0.4.4", "800ExtraBold/MPLUSRounded1c_800ExtraBold.ttf"),
-        ("mitr", "0.4.1", "600SemiBold/Mitr_600SemiBold.ttf"),
-        ("zcool-kuaile", "0.4.2", "400Regular/ZCOOLKuaiLe_400Regular.ttf")
+        ("lilita-one", "0.4.1", "400Regular/LilitaOne_400Regular.ttf", 0),
+        ("jua", "0.4.1", "400Regular/Jua_400Regular.ttf", 0),
+        ("m-plus-rounded-1c", "0.4.4", "800ExtraBold/MPLUSRounded1c_800ExtraBold.ttf", 0),
+        ("mitr", "0.4.1", "600SemiBold/Mitr_600SemiBold.ttf", 0),
+        ("zcool-kuaile", "0.4.2", "400Regular/ZCOOLKuaiLe_400Regular.ttf", 0.35f)
     ];
 
     /// Which font is asked first for a character, as places in the list above.
     static readonly int[] title = [0, 1, 2, 3, 4], body = [2, 1, 3, 4];
+
+    /// What was ordered when it last arrived.
+    const string Note = "fetched";
 
     static readonly Lazy<Chosen> chosen = new(Choose);
 
     /// Fetched once for the process.
     internal static Chosen All => chosen.Value;
 
-    internal sealed record Chosen(string[] Files, int[] Title, int[] Body);
+    internal sealed record Chosen(string[] Files, float[] Grow, int[] Title, int[] Body);
 
     static Chosen Choose()
     {
-        string cache = Path.Combine(Artifacts(), "fonts");
+        string cache = Directory.CreateDirectory(Path.Combine(Artifacts(), "fonts")).FullName;
+        using var alone = Builder.Lock(Path.Combine(cache, "lock"));
         string[] files = [.. wanted.Select(font => Path.Combine(cache, "node_modules", "@expo-google-fonts", font.Package, font.File))];
-        if (IsFetched(cache) && files.All(File.Exists) || Fetch(cache) && files.All(File.Exists)) return new(files, title, body);
+        if (IsFetched(cache) && files.All(File.Exists) || Fetch(cache) && files.All(File.Exists)) return new(files, [.. wanted.Select(font => font.Grow)], title, body);
         Console.WriteLine("The game's fonts could not be fetched, which needs npm: Open Sans stands in, with Latin letters only.");
-        return new([Path.Combine(AppContext.BaseDirectory, "fonts", "OpenSans-ExtraBold.ttf")], [0], [0]);
+        return new([Path.Combine(AppContext.BaseDirectory, "fonts", "OpenSans-ExtraBold.ttf")], [0], [0], [0]);
     }
 
     static string Order => $$"""
@@ -45,13 +49,12 @@ static class FontFiles
 
     static bool IsFetched(string cache)
     {
-        string list = Path.Combine(cache, "package.json");
-        return File.Exists(list) && File.ReadAllText(list) == Order;
+        string note = Path.Combine(cache, Note);
+        return File.Exists(note) && File.ReadAllText(note) == Order;
     }
 
     static bool Fetch(string cache)
     {
-        Directory.CreateDirectory(cache);
         File.WriteAllText(Path.Combine(cache, "package.json"), Order);
         var start = new ProcessStartInfo(OperatingSystem.IsWindows() ? "npm.cmd" : "npm") { WorkingDirectory = cache, RedirectStandardOutput = true, RedirectStandardError = true };
         foreach (string word in (string[])["install", "--ignore-scripts", "--no-audit", "--no-fund", "--loglevel=error", "--fetch-retries=1"]) start.ArgumentList.Add(word);
@@ -62,7 +65,11 @@ static class FontFiles
             string errors = npm.StandardError.ReadToEnd();
             npm.WaitForExit();
             output.Wait();
-            if (npm.ExitCode == 0) return true;
+            if (npm.ExitCode == 0)
+            {
+                File.WriteAllText(Path.Combine(cache, Note), Order);
+                return true;
+            }
             Console.Error.WriteLine(errors.Trim());
         }
         catch (System.ComponentModel.Win32Exception) { }

@@ -16,10 +16,13 @@ public sealed class FontRecipe : Recipe
     public override void Build(string content, string results, Report report)
     {
         var fonts = FontFiles.All;
-        foreach (string old in Directory.EnumerateFiles(results)) File.Delete(old);
-        foreach (string file in fonts.Files) File.Copy(file, Path.Combine(results, Path.GetFileName(file)));
-        FontBook.Write(results, fonts.Files.Select(file => Path.GetFileName(file)), fonts.Title, fonts.Body);
-        var book = FontBook.Open(results)!;
+        var names = fonts.Files.Select(Path.GetFileName).ToHashSet();
+        foreach (string old in Directory.GetFiles(results))
+            if (!names.Remove(Path.GetFileName(old))) File.Delete(old); // fonts that stay may be open
+        foreach (string file in fonts.Files)
+            if (names.Contains(Path.GetFileName(file))) File.Copy(file, Path.Combine(results, Path.GetFileName(file)));
+        FontBook.Write(results, fonts.Files.Select((file, i) => (Path.GetFileName(file), fonts.Grow[i])), fonts.Title, fonts.Body);
+        var book = new FontBook(results);
         var glyphs = new ConcurrentDictionary<int, GlyphField>();
         Parallel.ForEach(Needed(book, content), glyph => glyphs[glyph] = book.Faces[glyph >> 16].Draw(glyph & 0xFFFF));
         GlyphPack.Write(Path.Combine(results, "glyphs.bin"), glyphs);

@@ -12,7 +12,7 @@ public sealed class PrefabRecipe(Assembly[] components) : Recipe
 
     public override IEnumerable<string> Inputs(string content) =>
     [
-        .. Files(content, "prefabs", "*.xml"), .. Files(content, "scenes", "*.xml"), .. Files(content, "art", "*.svg"), .. Files(content, "texts", "*.tsv"),
+        .. Files(content, "prefabs", "*.xml"), .. Files(content, "scenes", "*.xml"), .. Files(content, "art", "*.svg"), .. Files(content, "art", "pages.txt"), .. Files(content, "texts", "*.tsv"),
         .. Files(content, "clips", "*.txt"),
         Palette(content), .. components.Select(assembly => assembly.Location)
     ];
@@ -26,7 +26,7 @@ public sealed class PrefabRecipe(Assembly[] components) : Recipe
         var check = new PrefabCheck
         {
             Palette = Engine.Palette.Read(File.ReadLines(Palette(content))),
-            KnowsSprite = new SpriteNames(Files(content, "art", "*.svg")).Knows,
+            KnowsSprite = new SpriteNames(content).Knows,
             KnowsText = Files(content, "texts", "*.tsv").SelectMany(File.ReadLines).Select(line => line.Split('\t')[0]).ToHashSet().Contains,
             KnowsClips = name => File.Exists(Path.Combine(content, "clips", name + ".txt"))
         };

@@ -7,12 +7,17 @@ public sealed partial class SpriteNames
 {
     readonly Dictionary<string, Dictionary<string, string[]>> variants = [];
 
-    public SpriteNames(IEnumerable<string> files)
+    public SpriteNames(string content)
     {
-        foreach (string file in files)
+        string art = Path.Combine(content, "art");
+        if (!Directory.Exists(art)) return;
+        var folders = File.Exists(Path.Combine(art, "pages.txt")) ? new Folders(art) : null;
+        foreach (string file in Directory.EnumerateFiles(art, "*.svg", SearchOption.AllDirectories))
         {
             var values = Variants().Match(File.ReadAllText(file)).Groups[1].Value.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-            variants[Path.GetFileNameWithoutExtension(file)] = values.Select(one => one.Split('=')).ToDictionary(one => one[0], one => one[^1].Split(','));
+            var own = values.Select(one => one.Split('=')).ToDictionary(one => one[0], one => one[^1].Split(','));
+            foreach (string prefix in folders?.Of(file).Select(setting => setting.Prefix) ?? [""])
+                variants[prefix + Path.GetFileNameWithoutExtension(file)] = own;
         }
     }
 

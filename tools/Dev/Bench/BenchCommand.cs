@@ -8,7 +8,9 @@ static class BenchCommand
         .. CoreBench.Measures,
         .. ListBench.Measures,
         .. StorageBench.Measures,
+        .. StartBench.Measures,
         .. InterfaceBench.Measures,
+        .. TextBench.Measures,
         .. PopupBench.Measures,
     ];
 

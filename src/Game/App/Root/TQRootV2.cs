@@ -9,9 +9,9 @@ public sealed class TQRootV2 : MonoSingleton<TQRootV2>
         get;
         set
         {
-            field?.OnChangeLanguage -= App.Fonts.Renew;
+            field?.OnChangeLanguage -= App.Fonts.Refresh;
             field = value;
-            field?.OnChangeLanguage += App.Fonts.Renew;
+            field?.OnChangeLanguage += App.Fonts.Refresh;
             App.Fonts.Lookup = static key => key.GetML();
         }
     }

@@ -12,8 +12,11 @@ public sealed class GalleryPatients : Component
 
 public sealed class GalleryRow : MVListItem
 {
+    static readonly string[] patients = ["pip", "mabel", "bomi", "wren", "okoro", "gus", "tilda", "edgar"];
+
     public Text txtName;
     public Text? txtNote;
+    public Picture? face;
     public SceneObject chosen;
 
     protected override void Created() => chosen.Active = false;
@@ -22,6 +25,7 @@ public sealed class GalleryRow : MVListItem
     {
         int number = (int)_data!;
         txtName.Value = "GALLERY_ROW".GetML($"{number}");
+        face?.Sprite = App.Atlases.Find("small_" + patients[number % patients.Length]);
         txtNote?.Value = string.Join(' ', Enumerable.Repeat("GALLERY_NOTE".GetML(), 1 + number * 7 % 5));
         chosen.Active = selected;
     }

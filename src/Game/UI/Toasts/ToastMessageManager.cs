@@ -22,10 +22,10 @@ public sealed class ToastMessageManager : SingletonComponent<ToastMessageManager
         toast.Find<Text>()!.Value = text;
         var plate = toast.Find<Group>()!;
         plate.Alpha = 0;
-        float stay = Math.Clamp(text.Length * TimePerLetter, LeastStay, LongestStay), out_ = FadeTime + stay;
+        float stay = Math.Clamp(text.Length * TimePerLetter, LeastStay, LongestStay), leaves = FadeTime + stay;
         App.Tweens.Fade(plate, 1, FadeTime);
         App.Tweens.MoveY(plate.Object, In, FadeTime);
-        App.Tweens.Fade(plate, 0, FadeTime).After(out_);
-        App.Tweens.MoveY(plate.Object, Out, FadeTime).After(out_).Then(toast.Destroy);
+        App.Tweens.Fade(plate, 0, FadeTime).After(leaves);
+        App.Tweens.MoveY(plate.Object, Out, FadeTime).After(leaves).Then(toast.Destroy);
     }
 }

@@ -1,0 +1,69 @@
+using System.Diagnostics;
+using Content;
+using Engine.Desktop;
+
+namespace WindowTests;
+
+/// The programs as people start them.
+public sealed class ProgramTests
+{
+    static readonly string root = Root(), pictures = Directory.CreateTempSubdirectory("pictures").FullName;
+
+    [Fact]
+    public void The_game_starts_with_a_picture()
+    {
+        using var screen = new VirtualScreen(800, 700);
+        string file = Path.Combine(pictures, "first.png");
+        Assert.Equal((0, ""), Start("App/release/Morvale.dll", screen.Name, "--data", pictures, "--picture", file));
+        AssertPicture(file, 351, 624);
+    }
+
+    [Fact]
+    public void Pictures_of_scenes_need_no_screen()
+    {
+        string file = Path.Combine(pictures, "kit.png");
+        Assert.Equal((0, ""), Start("Dev/release/dev.dll", "", "shot", "kit-sheet", file, "--size", "360x640"));
+        AssertPicture(file, 360, 640);
+        Assert.Equal(1, Start("Dev/release/dev.dll", "", "shot", "no-such-screen", file).Code);
+    }
+
+    [Fact]
+    public void Without_a_screen_the_game_says_so_in_one_line()
+    {
+        var (code, errors) = Start("App/release/Morvale.dll", "", "--data", pictures);
+        Assert.Equal(1, code);
+        Assert.Single(errors.Trim().Split('\n'));
+        Assert.Contains("screen", errors);
+    }
+
+    static void AssertPicture(string file, int width, int height)
+    {
+        byte[] pixels = Png.Read(File.ReadAllBytes(file), out int wide, out int high);
+        Assert.Equal((width, height), (wide, high));
+        var colours = new HashSet<int>();
+        for (int i = 0; i < pixels.Length; i += 4) colours.Add(BitConverter.ToInt32(pixels, i));
+        Assert.True(colours.Count > 500, $"{file} has {colours.Count} colours");
+    }
+
+    static (int Code, string Errors) Start(string program, string screen, params string[] arguments)
+    {
+        string[] all = [Path.Combine(root, "artifacts", "bin", program), .. arguments];
+        var start = new ProcessStartInfo("dotnet", all) { RedirectStandardError = true };
+        foreach (string name in (string[])["WAYLAND_DISPLAY", "SDL_VIDEODRIVER"]) start.Environment.Remove(name);
+        start.Environment["DISPLAY"] = screen;
+        using var process = Process.Start(start)!;
+        using var limit = new Timer(_ => process.Kill(), null, 60_000, Timeout.Infinite);
+        string errors = process.StandardError.ReadToEnd();
+        process.WaitForExit();
+        return (process.ExitCode, errors);
+    }
+
+    /// The repository, with its content built: on a fresh checkout the tests may come first.
+    static string Root()
+    {
+        string folder = AppContext.BaseDirectory;
+        while (!File.Exists(Path.Combine(folder, "Morvale.slnx"))) folder = Path.GetDirectoryName(folder)!;
+        if (Folders.Content == "") Builder.Build(Path.Combine(folder, "content"), Path.Combine(folder, "artifacts", "content"), new Report());
+        return folder;
+    }
+}

@@ -1,0 +1,107 @@
+using System.Runtime.InteropServices;
+using Engine.Desktop;
+
+namespace WindowTests;
+
+public sealed partial class WindowTests(Stage stage)
+{
+    const string Library = "libSDL2-2.0.so.0";
+
+    [Fact]
+    public void Starts_upright_and_follows_its_size()
+    {
+        stage.Run(app => Assert.Equal((504, 896), Size(app)));
+        Resize(700, 300);
+        stage.Await("the size was not taken over", app => Size(app) == (700, 300));
+        stage.Run(app =>
+        {
+            app.Host.Graphics!.Begin(null, 0xFF0000FF);
+            Assert.Equal(0xFF0000FF, BitConverter.ToUInt32(app.Host.Graphics.Read(), (299 * 700 + 699) * 4));
+        });
+        Resize(504, 896);
+        stage.Await("the size was not taken back", app => Size(app) == (504, 896));
+    }
+
+    [Fact]
+    public void Keys_go_by_their_place_and_with_Control_by_their_letter()
+    {
+        var pressed = new List<Key>();
+        stage.Run(app =>
+        {
+            app.Keys.Pressed += pressed.Add;
+            // Down and up within one frame, as on a layout where Q lies at A's place.
+            Push(SdlEvent.Kind.KeyDown, place: 4, character: 'q');
+            Push(SdlEvent.Kind.KeyUp, place: 4, character: 'q');
+            Push(SdlEvent.Kind.KeyDown, place: 20, character: 'a', modifiers: 0x40);
+            Push(SdlEvent.Kind.KeyUp, place: 20, character: 'a');
+            Push(SdlEvent.Kind.KeyDown, place: 229);
+            Push(SdlEvent.Kind.KeyDown, place: 500);
+        });
+        stage.Run(app =>
+        {
+            app.Keys.Pressed -= pressed.Add;
+            Assert.Equal([Key.A, Key.A, Key.Shift], pressed);
+            Assert.False(app.Keys.IsDown(Key.A));
+            Assert.True(app.Keys.IsDown(Key.Shift));
+            Push(SdlEvent.Kind.Window, window: SdlEvent.KeysLeft);
+        });
+        stage.Run(app => Assert.False(app.Keys.IsDown(Key.Shift), "a key stayed down in a window that lost the keyboard"));
+    }
+
+    [Fact]
+    public void The_mouse_presses_where_it_is()
+    {
+        stage.Run(_ => PushEvent(new SdlEvent { Type = SdlEvent.Kind.MouseDown, X = 30, Y = 40, MouseButton = 1 }));
+        stage.Run(app =>
+        {
+            Assert.True(app.Pointer.IsDown);
+            Assert.Equal(new Vector2(30, app.Host.Graphics!.Height - 40), app.Pointer.Pixel);
+            PushEvent(new SdlEvent { Type = SdlEvent.Kind.MouseUp, X = 30, Y = 40, MouseButton = 1 });
+        });
+        stage.Run(app => Assert.False(app.Pointer.IsDown));
+    }
+
+    [Fact]
+    public void The_clipboard_keeps_every_language() => stage.Run(app =>
+    {
+        app.Keys.Clipboard.Text = "Gute Nacht, 잘 자요 😴";
+        Assert.Equal("Gute Nacht, 잘 자요 😴", app.Keys.Clipboard.Text);
+    });
+
+    [Fact]
+    public void Frames_come_no_faster_than_their_rate_and_never_stop_without_the_keyboard()
+    {
+        long first = 0;
+        stage.Run(app =>
+        {
+            first = app.Clock.Frames;
+            Push(SdlEvent.Kind.Window, window: SdlEvent.KeysLeft);
+        });
+        var start = System.Diagnostics.Stopwatch.StartNew();
+        Thread.Sleep(700);
+        // After a stall four frames at most are made up for.
+        stage.Run(app => Assert.InRange(app.Clock.Frames - first, 5, (long)(start.Elapsed.TotalSeconds * 60) + 6));
+    }
+
+    static (int, int) Size(App app) => (app.Host.Graphics!.Width, app.Host.Graphics.Height);
+
+    void Resize(int width, int height) => stage.Run(_ =>
+    {
+        for (uint id = 1; id < 5; id++)
+            if (WindowAt(id) is not 0 and var window) SetWindowSize(window, width, height);
+    });
+
+    static void Push(SdlEvent.Kind kind, int place = 0, int character = 0, ushort modifiers = 0, byte window = 0) =>
+        PushEvent(new SdlEvent { Type = kind, Place = place, Character = character, Modifiers = modifiers, Window = window });
+
+    static unsafe void PushEvent(SdlEvent happened) => PushEvent(&happened);
+
+    [LibraryImport(Library, EntryPoint = "SDL_PushEvent")]
+    private static unsafe partial int PushEvent(SdlEvent* happened);
+
+    [LibraryImport(Library, EntryPoint = "SDL_GetWindowFromID")]
+    private static partial nint WindowAt(uint id);
+
+    [LibraryImport(Library, EntryPoint = "SDL_SetWindowSize")]
+    private static partial void SetWindowSize(nint window, int width, int height);
+}

@@ -1,0 +1,59 @@
+using System.Diagnostics;
+using Microsoft.Xna.Framework;
+
+namespace Dev;
+
+/// How long players wait for the first picture, against an empty window of the same library.
+static class StartBench
+{
+    const int Rounds = 7;
+
+    public static readonly (string, Action)[] Measures = [("start", Start)];
+
+    /// `./dev bare`
+    public static int OpenBare(string[] arguments)
+    {
+        using var window = new Bare();
+        window.Run();
+        return 0;
+    }
+
+    static void Start()
+    {
+        string file = Path.GetTempFileName(), game = Path.Combine(AppContext.BaseDirectory, "../../App/release/Morvale.dll");
+        if (!File.Exists(game)) { Bench.Row("start to the first picture", "build src/App first"); return; }
+        double[] bare = new double[Rounds], full = new double[Rounds];
+        for (int i = 0; i < Rounds; i++)
+        {
+            bare[i] = Time(Path.Combine(AppContext.BaseDirectory, "dev.dll"), "bare");
+            full[i] = Time(game, "--picture", file, "--data", Path.GetTempPath());
+        }
+        File.Delete(file);
+        Array.Sort(bare);
+        Array.Sort(full);
+        var (least, ours) = (bare[Rounds / 2], full[Rounds / 2]);
+        Bench.Row("start to the first picture, against an empty window", $"{ours:0} ms against {least:0} ms: {ours / least:0.0} times", "3 times");
+    }
+
+    static double Time(params string[] command)
+    {
+        var start = new ProcessStartInfo("dotnet", command);
+        if (OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DISPLAY") is null or "") start.Environment["SDL_VIDEODRIVER"] = "offscreen";
+        long from = Stopwatch.GetTimestamp();
+        using var process = Process.Start(start)!;
+        process.WaitForExit();
+        if (process.ExitCode != 0) throw new InvalidOperationException($"{command[0]} ends with {process.ExitCode}.");
+        return Stopwatch.GetElapsedTime(from).TotalMilliseconds;
+    }
+
+    sealed class Bare : Game
+    {
+        public Bare() => _ = new GraphicsDeviceManager(this);
+
+        protected override void Draw(GameTime time)
+        {
+            GraphicsDevice.Clear(Color.Black);
+            Exit();
+        }
+    }
+}
