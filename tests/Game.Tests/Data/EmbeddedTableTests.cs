@@ -56,6 +56,17 @@ public sealed class EmbeddedTableTests : IDisposable
     }
 
     [Fact]
+    public void ADamagedBookCountsAsMissing()
+    {
+        scratch.Write("content/tables/RANDOM_BOX.book", MVBookEncUtil.Encrypt("""[{"id":9}]""".PadRight(99), "0123456789abcdef"u8.ToArray()));
+        Write("ORB_GROUP", """[{"id":2,"orbSkillIds":"4"}]""");
+        MakeLoader().LoadData(() => completed++);
+        Finish();
+        Assert.StartsWith("Error The book RANDOM_BOX cannot be read", Assert.Single(log));
+        Assert.True(OrbGroupDataManager.Instance.ContainsObject(2));
+    }
+
+    [Fact]
     public void AnAssetIsReleasedWhenItsRowsAreTaken()
     {
         var asset = new OrbGroupDataAsset { datas = [new() { id = 1, orbSkillIds = "1" }] };

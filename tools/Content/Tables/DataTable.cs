@@ -10,6 +10,7 @@ public sealed class DataTable
     public sealed record Entry(int Line, object Record, object Row);
 
     readonly Dictionary<string, int> seen = [];
+    readonly HashSet<string> firstKeys = [];
 
     public string File { get; }
     public RowKind Kind { get; }
@@ -25,8 +26,8 @@ public sealed class DataTable
             if (Read(row, fields, report) is { } entry) Entries.Add(entry);
     }
 
-    /// The keys under which the game files its rows; the first alone is what others refer to.
-    public bool HasKey(string key) => Entries.Any(entry => Kind.Keys(entry.Row)[0] == key);
+    /// Whether a row has it as its first key.
+    public bool HasKey(string key) => firstKeys.Contains(key);
 
     Entry? Read(Table.Row cells, FieldInfo?[] fields, Report report)
     {
@@ -46,8 +47,10 @@ public sealed class DataTable
             Fault(error.Message);
             return null;
         }
-        string keys = string.Join(' ', Kind.Keys(row));
-        if (!seen.TryAdd(keys, cells.Line)) Fault($"'{keys}' is there already, in line {seen[keys]}");
+        string[] keys = Kind.Keys(row);
+        string all = string.Join(' ', keys);
+        firstKeys.Add(keys[0]);
+        if (!seen.TryAdd(all, cells.Line)) Fault($"'{all}' is there already, in line {seen[all]}");
         return new(cells.Line, record, row);
 
         bool Fault(string what)

@@ -7,7 +7,7 @@ public sealed partial class TQGameDataManager_Local
     public ShopProductDataAsset? shopProductDataAsset;
     public OrbGroupDataAsset? orbGroupDataAsset;
 
-    IEnumerable<Steps> Tables()
+    internal IEnumerable<Steps> Tables()
     {
         yield return LoadAssetData(Take(ref randomBoxDataAsset), SetRandomBoxData, true);
         yield return LoadAssetData(Take(ref shopProductDataAsset), SetShopProductData, true);

@@ -1,6 +1,4 @@
 using System.Diagnostics;
-using Morvale.BookEnc;
-using Morvale.Enc;
 using Morvale.Json;
 using Morvale.Utils;
 
@@ -49,8 +47,8 @@ public sealed partial class TQGameDataManager_Local : Component
         field = null;
         if (given != null) return given;
         var asset = new T();
-        if (App.Assets.Bytes($"tables/{asset.key}.book") is not { } book) return null;
-        asset.Build(MVBookEncUtil.Decrypt(book, Settings.TableKey), JsonHelper.ParseType.JSON, JsonHelper.FieldNamingPolicy.NONE);
+        if (EmbeddedBooks.Read(asset.key) is not { } rows) return null;
+        asset.Build(rows, JsonHelper.ParseType.JSON, JsonHelper.FieldNamingPolicy.NONE);
         return asset;
     }
 

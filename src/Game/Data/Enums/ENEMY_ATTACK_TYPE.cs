@@ -1,0 +1,1 @@
+public enum ENEMY_ATTACK_TYPE { NONE = 0, NORMAL = 1, BULLET = 2 }
