@@ -2,6 +2,8 @@ namespace Content.Tests;
 
 public sealed class BuilderTests : IDisposable
 {
+    const string Boxes = "id\tno\tslotItemId\tslotItemCount\tprob\n", Groups = "id\torbSkillIds\tprefabName\n";
+
     readonly Workshop shop = new();
 
     public void Dispose() => shop.Dispose();
@@ -9,9 +11,9 @@ public sealed class BuilderTests : IDisposable
     [Fact]
     public void OnlyWhatChangedIsBuiltAgain()
     {
-        shop.Write("texts/a.tsv", "key\ten\nYES\tYes\n").Write("tables/hero.tsv", "id\nPip\n");
+        shop.Write("texts/a.tsv", "key\ten\nYES\tYes\n").Write("tables/RANDOM_BOX.tsv", Boxes);
         Assert.Empty(shop.Build());
-        string texts = shop["texts/en.txt"], tables = shop["tables/hero.json"];
+        string texts = shop["texts/EN.bytes"], tables = shop["tables/RANDOM_BOX.book"];
         var before = new DateTime(2020, 1, 1);
         File.SetLastWriteTimeUtc(texts, before);
         File.SetLastWriteTimeUtc(tables, before);
@@ -23,17 +25,17 @@ public sealed class BuilderTests : IDisposable
         shop.Write("texts/a.tsv", "key\ten\nYES\tYep\n");
         File.Delete(tables);
         Assert.Empty(shop.Build());
-        Assert.Equal("YES\tYep\n", File.ReadAllText(texts));
+        Assert.NotEqual(before, File.GetLastWriteTimeUtc(texts));
         Assert.True(File.Exists(tables));
     }
 
     [Fact]
     public void FaultsAreToldUntilTheyAreMendedAndStopNobodyElse()
     {
-        shop.Write("texts/a.tsv", "key\ten\tko\nYES\tYes\t\n").Write("tables/hero.tsv", "id\nPip\n").Write("maps/a.txt", "");
+        shop.Write("texts/a.tsv", "key\ten\tko\nYES\tYes\t\n").Write("tables/RANDOM_BOX.tsv", Boxes).Write("maps/a.txt", "");
         Assert.Equal(3, shop.Build().Length);
         Assert.Equal(3, shop.Build().Length);
-        Assert.True(File.Exists(shop["tables/hero.json"]));
+        Assert.True(File.Exists(shop["tables/RANDOM_BOX.book"]));
         shop.Write("texts/a.tsv", "key\ten\tko\nYES\tYes\t네\n");
         Assert.DoesNotContain(shop.Build(), fault => fault.StartsWith("texts"));
     }
@@ -41,10 +43,10 @@ public sealed class BuilderTests : IDisposable
     [Fact]
     public void ResultsOfWhatIsGoneGoToo()
     {
-        shop.Write("tables/hero.tsv", "id\nPip\n").Write("tables/door.tsv", "id\nOak\n");
+        shop.Write("tables/RANDOM_BOX.tsv", Boxes).Write("tables/ORB_GROUP.tsv", Groups);
         Assert.Empty(shop.Build());
-        File.Delete(Path.Combine(shop.Content, "tables", "door.tsv"));
+        File.Delete(Path.Combine(shop.Content, "tables", "ORB_GROUP.tsv"));
         Assert.Empty(shop.Build());
-        Assert.Equal([shop["tables/hero.json"]], Directory.GetFiles(shop["tables"]));
+        Assert.Equal([shop["tables/RANDOM_BOX.book"]], Directory.GetFiles(shop["tables"]));
     }
 }

@@ -35,24 +35,3 @@ public abstract class TQForbiddenWordsManager : Component
         onComplete?.Invoke();
     }
 }
-
-/// The list that is built into the game.
-public sealed class TQForbiddenWordsManager_Local : TQForbiddenWordsManager
-{
-    public string textAssetPath = "words/forbidden";
-
-    protected override Steps LoadResource()
-    {
-        yield return Wait.Frame;
-        if (App.Assets.Load<string>(textAssetPath) is { } list) Take(list);
-        else Log.Error($"There is no list of forbidden words '{textAssetPath}': every name passes.");
-    }
-}
-
-/// The list as the servers have it now.
-public sealed class TQForbiddenWordsManager_Remote : TQForbiddenWordsManager
-{
-    readonly TQ.RemoteResourceHelpers.TQRemoteResourceHelper_ForbiddenWords resourceHelper = new();
-
-    protected override Steps LoadResource() => resourceHelper.Load(Take);
-}
