@@ -14,6 +14,7 @@ Prefabs.Know(typeof(GalleryWard).Assembly);
 return Window.Show("Morvale: Strict Bed Rest", host, app =>
 {
     QuickStart.Run(app, MVLocalDataManager.GetLanguageType());
+    Overlay.Offer(app);
     app.LoadScene(scene);
     if (Option("--picture") is { } file) app.SceneLoaded += _ => new SceneObject("picture").Add<FirstPicture>(one => one.file = file);
 });

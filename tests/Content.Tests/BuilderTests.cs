@@ -2,8 +2,6 @@ namespace Content.Tests;
 
 public sealed class BuilderTests : IDisposable
 {
-    const string Boxes = "id\tno\tslotItemId\tslotItemCount\tprob\n", Groups = "id\torbSkillIds\tprefabName\n";
-
     readonly Workshop shop = new();
 
     public void Dispose() => shop.Dispose();
@@ -11,9 +9,9 @@ public sealed class BuilderTests : IDisposable
     [Fact]
     public void OnlyWhatChangedIsBuiltAgain()
     {
-        shop.Write("texts/a.tsv", "key\ten\nYES\tYes\n").Write("tables/RANDOM_BOX.tsv", Boxes);
+        shop.Write("texts/a.tsv", "key\ten\nYES\tYes\n").Write("tables/ORB_GROUP.tsv", TableTests.Groups);
         Assert.Empty(shop.Build());
-        string texts = shop["texts/EN.bytes"], tables = shop["tables/RANDOM_BOX.book"];
+        string texts = shop["texts/EN.bytes"], tables = shop["tables/ORB_GROUP.book"];
         var before = new DateTime(2020, 1, 1);
         File.SetLastWriteTimeUtc(texts, before);
         File.SetLastWriteTimeUtc(tables, before);
@@ -32,10 +30,10 @@ public sealed class BuilderTests : IDisposable
     [Fact]
     public void FaultsAreToldUntilTheyAreMendedAndStopNobodyElse()
     {
-        shop.Write("texts/a.tsv", "key\ten\tko\nYES\tYes\t\n").Write("tables/RANDOM_BOX.tsv", Boxes).Write("maps/a.txt", "");
+        shop.Write("texts/a.tsv", "key\ten\tko\nYES\tYes\t\n").Write("tables/ORB_GROUP.tsv", TableTests.Groups).Write("maps/a.txt", "");
         Assert.Equal(3, shop.Build().Length);
         Assert.Equal(3, shop.Build().Length);
-        Assert.True(File.Exists(shop["tables/RANDOM_BOX.book"]));
+        Assert.True(File.Exists(shop["tables/ORB_GROUP.book"]));
         shop.Write("texts/a.tsv", "key\ten\tko\nYES\tYes\t네\n");
         Assert.DoesNotContain(shop.Build(), fault => fault.StartsWith("texts"));
     }
@@ -43,10 +41,10 @@ public sealed class BuilderTests : IDisposable
     [Fact]
     public void ResultsOfWhatIsGoneGoToo()
     {
-        shop.Write("tables/RANDOM_BOX.tsv", Boxes).Write("tables/ORB_GROUP.tsv", Groups);
+        shop.Write("tables/ORB_GROUP.tsv", TableTests.Groups).Write("tables/RANDOM_BOX.tsv", TableTests.Boxes);
         Assert.Empty(shop.Build());
-        File.Delete(Path.Combine(shop.Content, "tables", "ORB_GROUP.tsv"));
+        File.Delete(Path.Combine(shop.Content, "tables", "RANDOM_BOX.tsv"));
         Assert.Empty(shop.Build());
-        Assert.Equal([shop["tables/RANDOM_BOX.book"]], Directory.GetFiles(shop["tables"]));
+        Assert.Equal([shop["tables/ORB_GROUP.book"]], Directory.GetFiles(shop["tables"]));
     }
 }

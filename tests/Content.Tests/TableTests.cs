@@ -5,7 +5,7 @@ namespace Content.Tests;
 
 public sealed class TableTests : IDisposable
 {
-    const string Groups = "id\torbSkillIds\tprefabName\n", Boxes = "id\tno\tslotItemId\tslotItemCount\tprob\n";
+    internal const string Groups = "id\torbSkillIds\tprefabName\n", Boxes = "id\tno\tslotItemId\tslotItemCount\tprob\n";
 
     readonly Workshop shop = new();
 
@@ -19,6 +19,19 @@ public sealed class TableTests : IDisposable
         Assert.Empty(shop.Build());
         Assert.Equal("""{"Items":[{"id":10,"orbSkillIds":"7|8","prefabName":"\"꿈\" 1"}]}""", Read("ORB_GROUP"));
         Assert.Equal("""{"Items":[]}""", Read("RANDOM_BOX"));
+    }
+
+    [Fact]
+    public void RowsThatOthersNameMustBeThere()
+    {
+        var report = new Report();
+        var groups = Read("ORB_GROUP", Groups + "1\t7|8| 9\ta\n2\t0|-1\ta\n");
+        var boxes = Read("RANDOM_BOX", Boxes + "7\t1\t1\t1\t1\n9\t1\t0\t1\t1\n9\t2\t3\t1\t1\n");
+        new References().Check(new Dictionary<string, DataTable> { ["ITEM"] = groups, ["ORB"] = boxes }, report);
+        Assert.Equal(["2  orbSkillIds: ORB has no row '8'", "4  slotItemId: ITEM has no row '3'"], report.Faults.Select(fault => $"{fault.Line}  {fault.What}"));
+
+        DataTable Read(string book, string text) =>
+            new(new(Path.Combine(shop.Write($"tables/{book}.tsv", text).Content, "tables", book + ".tsv"), report), RowKind.All[book], report);
     }
 
     [Theory]

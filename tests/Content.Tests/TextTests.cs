@@ -29,6 +29,8 @@ public sealed class TextTests : IDisposable
     [InlineData("YES\t\"Yes\"\t네", "2  YES en: has quotes around it, as spreadsheets add them")]
     [InlineData("YES\tYes \t네", "2  YES en: has spaces around it")]
     [InlineData("YES\tYes|No\t네", "2  YES en: contains |, which packs use as a sign of their own")]
+    [InlineData("YES\t{H16}Yes{/H}\t{B}네{/B}", "2  YES en: has {H16}, which means nothing")]
+    [InlineData("YES\tYes\t네{NL", "2  YES ko: has {NL, which means nothing")]
     [InlineData("A,B\tYes\t네", "2  the key is empty, or has a comma or spaces around it")]
     public void FaultsHaveTheirLine(string rows, string fault)
     {

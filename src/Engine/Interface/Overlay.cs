@@ -18,6 +18,7 @@ public sealed class Overlay : Component
     double milliseconds;
     long bytes;
     int frames, first, count;
+    bool wrote;
 
     /// Listens for F1 in an application.
     public static void Offer(App app) => app.Keys.Pressed += key =>
@@ -31,13 +32,13 @@ public sealed class Overlay : Component
 
     protected override void LateFrame()
     {
-        frames++;
-        milliseconds += App.Cost.Milliseconds;
-        bytes += App.Cost.Bytes;
+        if (wrote) wrote = false; // what its own lines cost does not count
+        else (frames, milliseconds, bytes) = (frames + 1, milliseconds + App.Cost.Milliseconds, bytes + App.Cost.Bytes);
         if (tree.Object.Active) Turn();
         if ((left -= App.Clock.RealDelta) > 0) return;
         left = Interval;
-        Write();
+        if (frames > 0) Write();
+        wrote = true;
         (frames, milliseconds, bytes) = (0, 0, 0);
     }
 

@@ -9,6 +9,8 @@ namespace Content;
 /// Their tables have the key in the first column and then a column for each language, all the same ones.
 public sealed partial class TextRecipe : Recipe
 {
+    static readonly TQLanguageManagerPatternMap patterns = new();
+
     public override string Name => LanguagePack.Folder;
 
     /// The packs' key is there.
@@ -62,9 +64,14 @@ public sealed partial class TextRecipe : Recipe
         if (text.Trim() != text) return "has spaces around it";
         if (text.Length > 1 && text[0] == '"' && text[^1] == '"') return "has quotes around it, as spreadsheets add them";
         if (text.Contains('|')) return "contains |, which packs use as a sign of their own";
+        if (Code().Matches(text).FirstOrDefault(code => !IsKnown(code.Value)) is { } unknown) return $"has {unknown.Value}, which means nothing";
         string own = Parameters(text), others = Parameters(first);
         return own == others ? null : $"has the parameters '{own}', not '{others}'";
     }
+
+    /// Codes with a colon are parameters, or values that skills fill in.
+    static bool IsKnown(string code) =>
+        code.Contains(':') || code == TQLanguageManager.div || Parameter().IsMatch(code) || patterns.staticPatternMap.ContainsKey(code);
 
     /// Each kind once: a language may say a name twice.
     static string Parameters(string text) =>
@@ -72,4 +79,7 @@ public sealed partial class TextRecipe : Recipe
 
     [GeneratedRegex(@"\{(P:)?\d+\}")]
     private static partial Regex Parameter();
+
+    [GeneratedRegex(@"\{[^{}]*\}?")]
+    private static partial Regex Code();
 }

@@ -4,7 +4,8 @@ using System.Text.RegularExpressions;
 /// Looks messages up by their ids in the pack of one language, and dresses them: markup first, then parameters.
 public abstract partial class TQLanguageManager : Component
 {
-    const string div = "{D}";
+    /// Between the parts of a text that has several.
+    public const string div = "{D}";
 
     readonly StringBuilder replaceString = new();
     TQLanguageType _currentLang;
@@ -54,7 +55,6 @@ public abstract partial class TQLanguageManager : Component
         catch (Exception error) when (error is OverflowException or ArgumentNullException) { return text; }
     }
 
-    /// The parts of a text that has several.
     public static string[] Division(string? text) => string.IsNullOrEmpty(text) ? [] : text.Split(div);
 
     /// Fills the pack.

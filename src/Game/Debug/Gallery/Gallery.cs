@@ -4,9 +4,15 @@ namespace Morvale.Debugging;
 public sealed class Gallery : Component
 {
     public SceneObject[] pages;
+    public ToggleGroup pageTabs;
     public NumberText clock, gold;
 
+    /// The first one to be shown.
+    public int page;
+
     bool paused;
+
+    protected override void Started() => pageTabs.Toggles[page].On = true;
 
     protected override void Frame()
     {
