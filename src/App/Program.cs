@@ -17,7 +17,7 @@ return Window.Show("Morvale: Strict Bed Rest", host, app =>
     Overlay.Offer(app);
     app.LoadScene(scene);
     if (Option("--picture") is { } file) app.SceneLoaded += _ => new SceneObject("picture").Add<FirstPicture>(one => one.file = file);
-});
+}, icon: "icon_bed");
 
 string? Option(string name)
 {

@@ -35,8 +35,22 @@ static unsafe partial class Sdl
         set => SetClipboardText(value);
     }
 
+    /// A square of RGBA pixels.
+    public static void SetIcon(nint window, byte[] pixels, int size)
+    {
+        fixed (byte* first = pixels)
+        {
+            nint surface = CreateSurface(first, size, size, 32, size * 4, 0xFF, 0xFF00, 0xFF0000, 0xFF000000);
+            SetWindowIcon(window, surface);
+            FreeSurface(surface);
+        }
+    }
+
     /// Draws into memory from now on, also where there is a screen. Call it before any window.
     public static void DrawIntoMemory() => SetHint("SDL_VIDEODRIVER", "offscreen");
+
+    /// Windows would else blow up a small picture on dense screens. Call it before any window.
+    public static void UseEveryPixel() => SetHint("SDL_WINDOWS_DPI_AWARENESS", "permonitorv2");
 
     [LibraryImport(Library, EntryPoint = "SDL_DisableScreenSaver")]
     public static partial void KeepAwake();
@@ -78,6 +92,15 @@ static unsafe partial class Sdl
 
     [LibraryImport(Library, EntryPoint = "SDL_SetClipboardText", StringMarshalling = StringMarshalling.Utf8)]
     private static partial int SetClipboardText(string text);
+
+    [LibraryImport(Library, EntryPoint = "SDL_CreateRGBSurfaceFrom")]
+    private static partial nint CreateSurface(byte* pixels, int width, int height, int depth, int row, uint red, uint green, uint blue, uint alpha);
+
+    [LibraryImport(Library, EntryPoint = "SDL_SetWindowIcon")]
+    private static partial void SetWindowIcon(nint window, nint surface);
+
+    [LibraryImport(Library, EntryPoint = "SDL_FreeSurface")]
+    private static partial void FreeSurface(nint surface);
 
     [LibraryImport(Library, EntryPoint = "SDL_free")]
     private static partial void Free(nint memory);

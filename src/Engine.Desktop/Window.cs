@@ -14,6 +14,7 @@ public sealed class Window : Game
 
     readonly GraphicsDeviceManager manager;
     readonly Pace pace = new();
+    readonly string icon;
     readonly Host host;
     readonly Action<App> start;
     CardGraphics graphics = null!;
@@ -22,9 +23,9 @@ public sealed class Window : Game
     int blind = MostBlind;
     bool minimised, awake = true;
 
-    Window(string title, Host host, Action<App> start)
+    Window(string title, string icon, Host host, Action<App> start)
     {
-        (this.host, this.start) = (host, start);
+        (this.icon, this.host, this.start) = (icon, host, start);
         if (Sdl.IsBlind && !Has("SDL_VIDEODRIVER")) throw new NoSuitableGraphicsDeviceException("no display");
         var (width, height) = StartSize();
         manager = new(this)
@@ -39,14 +40,15 @@ public sealed class Window : Game
         Window.AllowUserResizing = true;
     }
 
-    /// Shows the window until it is closed. The result is the program's exit code.
-    public static int Show(string title, Host host, Action<App> start)
+    /// Shows the window until it is closed. The result is the program's exit code. The icon is the name of a sprite.
+    public static int Show(string title, Host host, Action<App> start, string icon = "")
     {
         try
         {
             if (OperatingSystem.IsLinux() && !Has("DISPLAY") && !Has("WAYLAND_DISPLAY") && !Has("SDL_VIDEODRIVER"))
                 throw new NoSuitableGraphicsDeviceException("no display");
-            using var window = new Window(title, host, start);
+            if (OperatingSystem.IsWindows()) Sdl.UseEveryPixel();
+            using var window = new Window(title, icon, host, start);
             window.Run();
             return 0;
         }
@@ -75,6 +77,7 @@ public sealed class Window : Game
         Follow();
         graphics.Blind = minimised || (blind < MostBlind && pace.IsLate(app.Clock.Rate));
         blind = graphics.Blind ? blind + 1 : 0;
+        if (app.Clock.Frames == 1) Icon.Set(Window.Handle, app, graphics, icon); // the first picture need not wait for it
         app.Frame(1.0 / app.Clock.Rate);
         if (app.Clock.Frames == 1) pace.Restart();
         if (app.Quits) Exit();

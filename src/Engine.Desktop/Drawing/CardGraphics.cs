@@ -32,6 +32,7 @@ public sealed class CardGraphics : IGraphics, IDisposable
     readonly EffectParameter view, page, glyphs;
     readonly Texture2D white;
     readonly short[] indices = new short[Batch.Capacity * 6];
+    bool toWindow;
 
     /// With a size, everything that is meant for the window goes to a picture of that size, which Read returns.
     public CardGraphics(GraphicsDevice device, int width = 0, int height = 0)
@@ -59,8 +60,6 @@ public sealed class CardGraphics : IGraphics, IDisposable
 
     /// While set, nothing is drawn into the window; targets still are. For frames that nobody will see.
     public bool Blind { get; set; }
-
-    bool toWindow;
 
     public Texture Create(int width, int height, PixelKind kind, int levels = 1) =>
         new CardTexture(new(device, width, height, levels > 1, kind == PixelKind.Alpha ? SurfaceFormat.Alpha8 : SurfaceFormat.Color));
@@ -106,9 +105,18 @@ public sealed class CardGraphics : IGraphics, IDisposable
 
     public byte[] Read()
     {
+        if (canvas != null) return Read(new CardTexture(canvas));
         byte[] pixels = new byte[Width * Height * 4];
-        if (canvas != null) { device.SetRenderTarget(null); canvas.GetData(pixels); }
-        else device.GetBackBufferData(pixels);
+        device.GetBackBufferData(pixels);
+        return pixels;
+    }
+
+    /// A target's picture, RGBA and premultiplied. Ends drawing into it.
+    public byte[] Read(Texture target)
+    {
+        byte[] pixels = new byte[target.Width * target.Height * 4];
+        device.SetRenderTarget(null);
+        ((CardTexture)target).Inner.GetData(pixels);
         return pixels;
     }
 

@@ -12,6 +12,7 @@ static class BenchCommand
         .. InterfaceBench.Measures,
         .. TextBench.Measures,
         .. PopupBench.Measures,
+        .. LabelBench.Measures,
     ];
 
     public static int Run(string[] arguments)
