@@ -15,6 +15,7 @@ public sealed class Assets
         Teach(Bytes);
         Teach(path => Bytes(path) is { } bytes ? System.Text.Encoding.UTF8.GetString(bytes) : null);
         Teach(path => app.Prefabs.Find(path));
+        Teach(path => app.Sounds.Find(Path.GetFileName(path)));
     }
 
     /// How assets of one type are made from their path.

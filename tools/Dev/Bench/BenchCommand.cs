@@ -6,6 +6,7 @@ static class BenchCommand
     static readonly (string Name, Action Run)[] measures =
     [
         .. CoreBench.Measures,
+        .. DrawingBench.Measures,
         .. ListBench.Measures,
         .. StorageBench.Measures,
         .. StartBench.Measures,
