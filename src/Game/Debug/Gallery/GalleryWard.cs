@@ -19,6 +19,7 @@ public sealed class GalleryWard : Component
         map = MapText.Read(App.Assets.Load<string>("maps/gallery")!, (line, what) => Log.Error($"maps/gallery:{line}  {what}"));
         WardTiles.Lay(map, tiles, App.Atlases);
         tiles.Stains = 0.34f;
+        camera.Limits = tiles.LocalBounds;
         for (int y = map.Height - 1; y >= 0; y--)
             for (int x = 0; x < map.Width; x++)
                 if (map[x, y] == 'B') Furnish(x, y);
