@@ -18,7 +18,7 @@ public sealed class GalleryWard : Component
     protected override void Created()
     {
         map = MapText.Read(App.Assets.Load<string>("maps/gallery")!, (line, what) => Log.Error($"maps/gallery:{line}  {what}"));
-        StageMaker.Lay(map, Object, App.Atlases);
+        camera.Limits = StageMaker.Lay(map, Object, App.Atlases).tileMap.LocalBounds;
         for (int y = map.Height - 1; y >= 0; y--)
             for (int x = 0; x < map.Width; x++)
                 if (map[x, y] == 'B') Furnish(x, y);
