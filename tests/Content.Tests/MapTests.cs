@@ -41,6 +41,7 @@ public sealed class MapTests
     [InlineData("#...#...#", "#...#....", "8: column 9: the map is open at its edge")]
     [InlineData("#...#...#", "#..D#...#", "8: column 4: the door needs a wall on its left and right")]
     [InlineData("#...#...#", "#..B#...#", "8: column 4: the bed needs a wall above it")]
+    [InlineData("3002 plant", "orb", "5: column 1: 'p' stands for 'orb', not for a tower's id, 'orb ID' or 'orbs ID'")]
     [InlineData("route 1 0 1", "route 1 0 7", "14: there is no such place in the grid: 7")]
     [InlineData("at 1", "at 5", "15: there is no such place in the grid: 5")]
     [InlineData("name  Test Ward", "p 3001 cabinet", "1: the head needs a name, 3: 'p' is there twice")]

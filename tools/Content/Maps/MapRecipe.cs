@@ -1,12 +1,16 @@
+using System.Text.RegularExpressions;
 using Engine;
 using ZP.Game.Battle.Logic;
 
 namespace Content;
 
 /// Checks the maps, as far as no table is needed for it, and hands them over as they are.
-public sealed class MapRecipe : Recipe
+public sealed partial class MapRecipe : Recipe
 {
     public override string Name => "maps";
+
+    [GeneratedRegex(@"^(orbs? )?\d+( |$)")]
+    private static partial Regex ObjectName();
 
     public override IEnumerable<string> Inputs(string content) => Directory.EnumerateFiles(Path.Combine(content, "maps"), "*.txt");
 
@@ -36,6 +40,8 @@ public sealed class MapRecipe : Recipe
             fault(map.FirstLine + map.Height - 1 - y, $"column {x + 1}: {what}");
         }
 
+        foreach (var (letter, what) in map.Objects)
+            if (!ObjectName().IsMatch(what)) At(0, map.Height - 1, $"'{letter}' stands for '{what}', not for a tower's id, 'orb ID' or 'orbs ID'");
         CheckWalls(map, At);
         CheckRooms(map, At);
         CheckWays(map, At);
