@@ -3,14 +3,22 @@ using TQ.DataAsset.RawData;
 /// The tables in the order in which they are filled.
 public sealed partial class TQGameDataManager_Local
 {
+    public AIPlayerDataAsset? aIPlayerDataAsset;
+    public TowerDataAsset? towerDataAsset;
     public CampaignDataAsset? CampaignDataAsset;
+    public BuffDataAsset? buffDataAsset;
+    public CharacterDataAsset? characterDataAsset;
+    public EnemyLevelDataAsset? enemyLevelDataAsset;
+    public SupplyBoxDataAsset? supplyBoxDataAsset;
     public RewardDataAsset? rewardDataAsset;
     public ItemDataAsset? itemDataAsset;
     public RandomBoxDataAsset? randomBoxDataAsset;
+    public CharacterChangeDataAsset? characterChangeDataAsset;
     public ShopDataAsset? shopDataAsset;
     public ShopProductDataAsset? shopProductDataAsset;
     public ProductInappDataAsset? productInappDataAsset;
     public ProductCostDataAsset? productCostDataAsset;
+    public CharacterNicknameDataAsset? characterNicknameDataAsset;
     public MissionDataAsset? missionDataAsset;
     public MissionStepDataAsset? missionStepDataAsset;
     public LoginRewardDataAsset? loginRewardDataAsset;
@@ -19,6 +27,7 @@ public sealed partial class TQGameDataManager_Local
     public MultiPlayCampaignDataAsset? multiPlayCampaignDataAsset;
     public TutorialDataAsset? tutorialDataAsset;
     public EnemyActiveSkillDataAsset? enemyActiveSkillDataAsset;
+    public BattleAlertDataAsset? battleAlertDataAsset;
     public SkillCardDataAsset? skillCardDataAsset;
     public SkillCardLevelDataAsset? skillCardLevelDataAsset;
     public ActiveSkillDataAsset? activeSkillDataAsset;
@@ -28,6 +37,8 @@ public sealed partial class TQGameDataManager_Local
     public InventoryDataAsset? inventoryDataAsset;
     public PlayerPassiveStatDataAsset? playerPassiveStatDataAsset;
     public CostDataAsset? costDataAsset;
+    public TowerAddonDataAsset? towerAddonDataAsset;
+    public BuffServerDataAsset? buffServerDataAsset;
     public ShopRedirectDataAsset? shopRedirectDataAsset;
     public SkillCardBoxDataAsset? skillCardBoxDataAsset;
     public SkillCardPackDataAsset? skillCardPackDataAsset;
@@ -39,20 +50,32 @@ public sealed partial class TQGameDataManager_Local
     public ChallengeMissionDataAsset? challengeMissionDataAsset;
     public ChallengeMissionRewardDataAsset? challengeMissionRewardDataAsset;
     public MultiEmojiDataAsset? multiEmojiDataAsset;
+    public OrbDataAsset? multiplayOrbDataAsset;
     public ChallengeModeDataAsset? challengeModeDataAsset;
     public MultiplayRankDataAsset? multiplayRankDataAsset;
     public OrbGroupDataAsset? orbGroupDataAsset;
+    public BuffBoxItemDataAsset? buffBoxItemDataAsset;
+    public BuffBoxDataAsset? buffBoxDataAsset;
+    public EnemyPatternDataAsset? enemyPatternDataAsset;
 
     internal IEnumerable<Steps> Tables()
     {
+        yield return LoadAssetData(Take(ref aIPlayerDataAsset), SetAIPlayerData, true);
+        yield return LoadAssetData(Take(ref towerDataAsset), SetTowerData, true);
         yield return LoadAssetData(Take(ref CampaignDataAsset), SetCampaignData, true);
+        yield return LoadAssetData(Take(ref buffDataAsset), SetBuffData, true);
+        yield return LoadAssetData(Take(ref characterDataAsset), SetCharacterData, true);
+        yield return LoadAssetData(Take(ref enemyLevelDataAsset), SetEnemyLevelData, true);
+        yield return LoadAssetData(Take(ref supplyBoxDataAsset), SetSupplyBoxData, true);
         yield return LoadAssetData(Take(ref rewardDataAsset), SetRewardData, true);
         yield return LoadAssetData(Take(ref itemDataAsset), SetItemData, true);
         yield return LoadAssetData(Take(ref randomBoxDataAsset), SetRandomBoxData, true);
+        yield return LoadAssetData(Take(ref characterChangeDataAsset), SetCharacterChangeData, true);
         yield return LoadAssetData(Take(ref shopDataAsset), SetShopData, true);
         yield return LoadAssetData(Take(ref shopProductDataAsset), SetShopProductData, true);
         yield return LoadAssetData(Take(ref productInappDataAsset), SetProductInappData, true);
         yield return LoadAssetData(Take(ref productCostDataAsset), SetProductCostData, true);
+        yield return LoadAssetData(Take(ref characterNicknameDataAsset), SetCharacterNicknameData, true);
         yield return LoadAssetData(Take(ref missionDataAsset), SetMissionData, true);
         yield return LoadAssetData(Take(ref missionStepDataAsset), SetMissionStepData, true);
         yield return LoadAssetData(Take(ref loginRewardDataAsset), SetLoginRewardData, true);
@@ -61,6 +84,7 @@ public sealed partial class TQGameDataManager_Local
         yield return LoadAssetData(Take(ref multiPlayCampaignDataAsset), SetMultiPlayCampaignData, true);
         yield return LoadAssetData(Take(ref tutorialDataAsset), SetTutorialData, true);
         yield return LoadAssetData(Take(ref enemyActiveSkillDataAsset), SetEnemyActiveSkillData, true);
+        yield return LoadAssetData(Take(ref battleAlertDataAsset), SetBattleAlertData, true);
         yield return LoadAssetData(Take(ref skillCardDataAsset), SetSkillCardData, true);
         yield return LoadAssetData(Take(ref skillCardLevelDataAsset), SetSkillCardLevelData, true);
         yield return LoadAssetData(Take(ref activeSkillDataAsset), SetActiveSkillData, true);
@@ -70,6 +94,8 @@ public sealed partial class TQGameDataManager_Local
         yield return LoadAssetData(Take(ref inventoryDataAsset), SetInventoryData, true);
         yield return LoadAssetData(Take(ref playerPassiveStatDataAsset), SetPlayerPassiveStatData, true);
         yield return LoadAssetData(Take(ref costDataAsset), SetCostData, true);
+        yield return LoadAssetData(Take(ref towerAddonDataAsset), SetTowerAddonData, true);
+        yield return LoadAssetData(Take(ref buffServerDataAsset), SetBuffServerData, true);
         yield return LoadAssetData(Take(ref shopRedirectDataAsset), SetShopRedirectData, true);
         yield return LoadAssetData(Take(ref skillCardBoxDataAsset), SetSkillCardBoxData, true);
         yield return LoadAssetData(Take(ref skillCardPackDataAsset), SetSkillCardPackData, true);
@@ -81,19 +107,31 @@ public sealed partial class TQGameDataManager_Local
         yield return LoadAssetData(Take(ref challengeMissionDataAsset), SetChallengeMissionData, true);
         yield return LoadAssetData(Take(ref challengeMissionRewardDataAsset), SetChallengeMissionRewardData, true);
         yield return LoadAssetData(Take(ref multiEmojiDataAsset), SetMultiEmojiData, true);
+        yield return LoadAssetData(Take(ref multiplayOrbDataAsset), SetMultiplayOrbData, true);
         yield return LoadAssetData(Take(ref challengeModeDataAsset), SetChallengeModeData, true);
         yield return LoadAssetData(Take(ref multiplayRankDataAsset), SetMultiplayRankData, true);
         yield return LoadAssetData(Take(ref orbGroupDataAsset), SetOrbGroupData, true);
+        yield return LoadAssetData(Take(ref buffBoxItemDataAsset), SetBuffBoxItemData, true);
+        yield return LoadAssetData(Take(ref buffBoxDataAsset), SetBuffBoxData, true);
+        yield return LoadAssetData(Take(ref enemyPatternDataAsset), SetEnemyPatternData, true);
     }
 
+    Steps SetAIPlayerData(AIPlayerJsonData[] rawDatas) => Set(AIPlayerDataManager.Instance, rawDatas);
+    Steps SetTowerData(TowerJsonData[] rawDatas) => Set(TowerDataManager.Instance, rawDatas);
     Steps SetCampaignData(CampaignJsonData[] rawDatas) => Set(CampaignDataManager.Instance, rawDatas);
+    Steps SetBuffData(BuffJsonData[] rawDatas) => Set(BuffDataManager.Instance, rawDatas);
+    Steps SetCharacterData(CharacterJsonData[] rawDatas) => Set(CharacterDataManager.Instance, rawDatas);
+    Steps SetEnemyLevelData(EnemyLevelJsonData[] rawDatas) => Set(EnemyLevelDataManager.Instance, rawDatas);
+    Steps SetSupplyBoxData(SupplyBoxJsonData[] rawDatas) => Set(SupplyBoxDataManager.Instance, rawDatas);
     Steps SetRewardData(RewardJsonData[] rawDatas) => Set(RewardDataManager.Instance, rawDatas);
     Steps SetItemData(ItemJsonData[] rawDatas) => Set(ItemDataManager.Instance, rawDatas);
     Steps SetRandomBoxData(RandomBoxJsonData[] rawDatas) => Set(RandomBoxDataManager.Instance, rawDatas);
+    Steps SetCharacterChangeData(CharacterChangeJsonData[] rawDatas) => Set(CharacterChangeDataManager.Instance, rawDatas);
     Steps SetShopData(ShopJsonData[] rawDatas) => Set(ShopDataManager.Instance, rawDatas);
     Steps SetShopProductData(ShopProductJsonData[] rawDatas) => Set(ShopProductDataManager.Instance, rawDatas);
     Steps SetProductInappData(ProductInappJsonData[] rawDatas) => Set(ProductInappDataManager.Instance, rawDatas);
     Steps SetProductCostData(ProductCostJsonData[] rawDatas) => Set(ProductCostDataManager.Instance, rawDatas);
+    Steps SetCharacterNicknameData(CharacterNicknameJsonData[] rawDatas) => Set(CharacterNicknameDataManager.Instance, rawDatas);
     Steps SetMissionData(MissionJsonData[] rawDatas) => Set(MissionDataManager.Instance, rawDatas);
     Steps SetMissionStepData(MissionStepJsonData[] rawDatas) => Set(MissionStepDataManager.Instance, rawDatas);
     Steps SetLoginRewardData(LoginRewardJsonData[] rawDatas) => Set(LoginRewardDataManager.Instance, rawDatas);
@@ -102,6 +140,7 @@ public sealed partial class TQGameDataManager_Local
     Steps SetMultiPlayCampaignData(MultiPlayCampaignJsonData[] rawDatas) => Set(MultiPlayCampaignDataManager.Instance, rawDatas);
     Steps SetTutorialData(TutorialJsonData[] rawDatas) => Set(TutorialDataManager.Instance, rawDatas);
     Steps SetEnemyActiveSkillData(EnemyActiveSkillJsonData[] rawDatas) => Set(EnemyActiveSkillDataManager.Instance, rawDatas);
+    Steps SetBattleAlertData(BattleAlertJsonData[] rawDatas) => Set(BattleAlertDataManager.Instance, rawDatas);
     Steps SetSkillCardData(SkillCardJsonData[] rawDatas) => Set(SkillCardDataManager.Instance, rawDatas);
     Steps SetSkillCardLevelData(SkillCardLevelJsonData[] rawDatas) => Set(SkillCardLevelDataManager.Instance, rawDatas);
     Steps SetActiveSkillData(ActiveSkillJsonData[] rawDatas) => Set(ActiveSkillDataManager.Instance, rawDatas);
@@ -111,6 +150,8 @@ public sealed partial class TQGameDataManager_Local
     Steps SetInventoryData(InventoryJsonData[] rawDatas) => Set(InventoryDataManager.Instance, rawDatas);
     Steps SetPlayerPassiveStatData(PlayerPassiveStatJsonData[] rawDatas) => Set(PlayerPassiveStatDataManager.Instance, rawDatas);
     Steps SetCostData(CostJsonData[] rawDatas) => Set(CostDataManager.Instance, rawDatas);
+    Steps SetTowerAddonData(TowerAddonJsonData[] rawDatas) => Set(TowerAddonDataManager.Instance, rawDatas);
+    Steps SetBuffServerData(BuffServerJsonData[] rawDatas) => Set(BuffServerDataManager.Instance, rawDatas);
     Steps SetShopRedirectData(ShopRedirectJsonData[] rawDatas) => Set(ShopRedirectDataManager.Instance, rawDatas);
     Steps SetSkillCardBoxData(SkillCardBoxJsonData[] rawDatas) => Set(SkillCardBoxDataManager.Instance, rawDatas);
     Steps SetSkillCardPackData(SkillCardPackJsonData[] rawDatas) => Set(SkillCardPackDataManager.Instance, rawDatas);
@@ -122,7 +163,11 @@ public sealed partial class TQGameDataManager_Local
     Steps SetChallengeMissionData(ChallengeMissionJsonData[] rawDatas) => Set(ChallengeMissionDataManager.Instance, rawDatas);
     Steps SetChallengeMissionRewardData(ChallengeMissionRewardJsonData[] rawDatas) => Set(ChallengeMissionRewardDataManager.Instance, rawDatas);
     Steps SetMultiEmojiData(MultiEmojiJsonData[] rawDatas) => Set(MultiEmojiDataManager.Instance, rawDatas);
+    Steps SetMultiplayOrbData(OrbJsonData[] rawDatas) => Set(OrbDataManager.Instance, rawDatas);
     Steps SetChallengeModeData(ChallengeModeJsonData[] rawDatas) => Set(ChallengeModeDataManager.Instance, rawDatas);
     Steps SetMultiplayRankData(MultiplayRankJsonData[] rawDatas) => Set(MultiplayRankDataManager.Instance, rawDatas);
     Steps SetOrbGroupData(OrbGroupJsonData[] rawDatas) => Set(OrbGroupDataManager.Instance, rawDatas);
+    Steps SetBuffBoxItemData(BuffBoxItemJsonData[] rawDatas) => Set(BuffBoxItemDataManager.Instance, rawDatas);
+    Steps SetBuffBoxData(BuffBoxJsonData[] rawDatas) => Set(BuffBoxDataManager.Instance, rawDatas);
+    Steps SetEnemyPatternData(EnemyPatternJsonData[] rawDatas) => Set(EnemyPatternDataManager.Instance, rawDatas);
 }
