@@ -1,0 +1,22 @@
+using TQ.DataAsset.RawData;
+
+/// A deck of its own, and what opens the next.
+public sealed class SkillCardDeckPresetData : IAbstractData<SkillCardDeckPresetJsonData, int>
+{
+    public int slot, nextReqMaxCampaignId, nextCostId;
+
+    /// The last night that must be won before this deck opens.
+    public int RequireCampaignId => slot < 2 ? 0 : SkillCardDeckPresetDataManager.Instance.FindObject(slot - 1).nextReqMaxCampaignId;
+
+    public void Initialization(SkillCardDeckPresetJsonData source) =>
+        (slot, nextReqMaxCampaignId, nextCostId) = (source.slot, source.nextReqMaxCampaignId, source.nextCostId);
+
+    public int GetDataID() => slot;
+}
+
+public sealed class SkillCardDeckPresetDataManager : AbstractDataManager<SkillCardDeckPresetDataManager, SkillCardDeckPresetJsonData, SkillCardDeckPresetData, int>
+{
+    public int MaxSlotCount => objectDic.Keys.DefaultIfEmpty().Max();
+}
+
+public sealed class SkillCardDeckPresetDataAsset : MVDataAsset<SkillCardDeckPresetJsonData>;
