@@ -35,7 +35,7 @@ public sealed class TextTests : IDisposable
     [InlineData("YES\t{0}\t{1}", "2  YES ko: has the parameters '{1}', not '{0}'")]
     [InlineData("YES\t\"Yes\"\t네", "2  YES en: has quotes around it, as spreadsheets add them")]
     [InlineData("YES\tYes \t네", "2  YES en: has spaces around it")]
-    [InlineData("YES\tYes|No\t네", "2  YES en: contains |, which packs use as a sign of their own")]
+    [InlineData("YES\tYes|No\t네", "2  YES en: has a | outside of braces")]
     public void FaultsHaveTheirLine(string rows, string fault)
     {
         shop.Write("texts/t.tsv", "key\ten\tko\n" + rows);

@@ -46,7 +46,7 @@ public sealed partial class TextRecipe : Recipe
         if (text == "") return "is missing";
         if (text.Trim() != text) return "has spaces around it";
         if (text.Length > 1 && text[0] == '"' && text[^1] == '"') return "has quotes around it, as spreadsheets add them";
-        if (text.Contains('|')) return "contains |, which packs use as a sign of their own";
+        if (Value().Replace(text, "").Contains('|')) return "has a | outside of braces";
         string own = Parameters(text), others = Parameters(first);
         return own == others ? null : $"has the parameters '{own}', not '{others}'";
     }
@@ -54,6 +54,9 @@ public sealed partial class TextRecipe : Recipe
     /// Each kind once: a language may say a name twice.
     static string Parameters(string text) =>
         string.Join(' ', Parameter().Matches(text).Select(match => match.Value).Distinct().Order(StringComparer.Ordinal));
+
+    [GeneratedRegex(@"\{[^{}]*\}")]
+    private static partial Regex Value();
 
     [GeneratedRegex(@"\{(P:)?\d+\}")]
     private static partial Regex Parameter();
