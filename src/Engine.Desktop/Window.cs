@@ -66,7 +66,7 @@ public sealed class Window : Game
         GraphicsDevice.Clear(Color.Black);
         GraphicsDevice.Present();
         graphics = new(GraphicsDevice);
-        app = new(host with { Graphics = graphics });
+        app = new(host with { Graphics = graphics, Speaker = Speaker.Open() });
         input = new(app);
         app.Keys.Pressed += key => { if (key == Key.F11) ToggleFullScreen(); };
         start(app);

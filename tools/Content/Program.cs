@@ -19,11 +19,15 @@ try
         case ["sheet", var target, .. var names] when names.Length > 0:
             Sheet.Draw(Path.Combine(content, "art"), target, names);
             return 0;
+        case ["sounds", var target, .. var names] when names.Length > 0:
+            Content.Sounds.SoundSheet.Draw(Path.Combine(results, "sounds"), target, names);
+            return 0;
         default:
             Console.WriteLine("""
                 content build                   makes what the game loads, as far as it changed
                 content check                   the same, and says when all is well
                 content sheet OUT.png NAME...   draws them large, at game size and small: "door", "door:lv=2", "monster_*"
+                content sounds OUT.png NAME...  draws and measures built sounds: "WOODEN_HIT", "ENEMY_*"
                    --content DIR                the texts: content
                    --out DIR                    the results: artifacts/content
                 """);

@@ -26,7 +26,7 @@ readonly ref struct Brush
         if (grey) extra |= 0xFF000000;
         tint = Pack(this.colour);
         amount = Math.Clamp(amount, 0, 1);
-        shown = Part(whole, way, amount);
+        shown = amount < 1 ? Part(whole, way, amount) : Area.Endless; // outlines may lie beyond the rectangle
         (from, to) = way switch { FillWay.Clock => (0, amount), FillWay.ClockBack => (1 - amount, 1), _ => (0f, 1f) };
     }
 

@@ -110,16 +110,11 @@ public class TextBlockTests
     }
 
     [Fact]
-    public void GlyphLabelsAskForADrawingOfEachCharacter()
+    public void CharactersHaveNamesForTheirDrawings()
     {
-        Assert.Equal("7 q qq colon dot parentheses_1 tri_right", string.Join(' ', "7qQ: )▶".Select(GlyphLabel.NameOf)));
-
-        // Missing drawings are 64 wide, and each character overlaps the one before by 3.
-        var missing = new List<string>();
-        using var app = new App { Logged = (_, line) => missing.Add(line) };
-        var label = new SceneObject("label").Add<GlyphLabel>(label => (label.prefix, label.suffix, label.text) = ("gold_", "_b", "1K1"));
-        Assert.Equal(3 * 64 - 2 * 3, label.Measure(0, 0).X);
-        Assert.Equal((true, true), (missing.Exists(line => line.Contains("gold_1_b")), missing.Exists(line => line.Contains("gold_kk_b"))));
+        Assert.Equal("7 q qq colon dot parentheses_1 tri_right", string.Join(' ', "7qQ: )▶".Select(GlyphNames.Of)));
+        foreach (char one in "7qQ:.)▶∞") Assert.Equal(one, GlyphNames.Find(GlyphNames.Of(one)));
+        Assert.All((string[])["ab", "", "111"], name => Assert.Null(GlyphNames.Find(name)));
     }
 
     [Fact]

@@ -82,7 +82,9 @@ public sealed partial class Drawing
     {
         var set = new Dictionary<string, string>();
         for (int i = 0; i < values.Length; i++) set[Variables[i].Name] = values[i];
-        return Fill(root, file, set);
+        var node = Fill(root, file, set);
+        Letters.Set(node);
+        return node;
     }
 
     Node Fill(XElement element, string source, Dictionary<string, string> set)

@@ -30,6 +30,14 @@ public sealed class Node(string name, string file, int line)
     public float[] Numbers(string attribute) => (this[attribute] ?? "")
         .Split([' ', ',', '\t', '\n', '\r'], StringSplitOptions.RemoveEmptyEntries).Select(word => Parse(word, attribute)).ToArray();
 
+    /// The same under another name.
+    public Node As(string other)
+    {
+        var node = new Node(other, file, line);
+        node.Attributes.AddRange(Attributes);
+        return node;
+    }
+
     public FaultException Fault(string what) => new(file, line, what);
 
     /// All that decides how it looks: equal texts are equal pictures. Ids count only where something refers to them.

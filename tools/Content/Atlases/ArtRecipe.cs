@@ -11,7 +11,7 @@ public sealed class ArtRecipe : Recipe
 
     public override IEnumerable<string> Inputs(string content) =>
         Directory.EnumerateFiles(Path.Combine(content, "art"), "*", SearchOption.AllDirectories)
-            .Where(file => Path.GetExtension(file) is ".svg" or ".inc" or ".txt");
+            .Where(file => Path.GetExtension(file) is ".svg" or ".inc" or ".txt").Append(FontFiles.TitleFile);
 
     public override void Build(string content, string results, Report report)
     {

@@ -76,6 +76,9 @@ static class FontFiles
         return false;
     }
 
+    /// Where the first font lies once it was fetched. To ask does not fetch it.
+    internal static string TitleFile => Path.Combine(Artifacts(), "fonts", "node_modules", "@expo-google-fonts", wanted[0].Package, wanted[0].File);
+
     /// The folder of everything that is built, which this program stands in.
     static string Artifacts()
     {

@@ -13,7 +13,7 @@ public sealed class PrefabRecipe(Assembly[] components) : Recipe
     public override IEnumerable<string> Inputs(string content) =>
     [
         .. Files(content, "prefabs", "*.xml"), .. Files(content, "scenes", "*.xml"), .. Files(content, "art", "*.svg"), .. Files(content, "art", "pages.txt"), .. Files(content, "texts", "*.tsv"),
-        .. Files(content, "clips", "*.txt"),
+        .. Files(content, "clips", "*.txt"), .. Files(content, "sounds", "*"),
         Palette(content), .. components.Select(assembly => assembly.Location)
     ];
 
@@ -28,7 +28,8 @@ public sealed class PrefabRecipe(Assembly[] components) : Recipe
             Palette = Engine.Palette.Read(File.ReadLines(Palette(content))),
             KnowsSprite = new SpriteNames(content).Knows,
             KnowsText = Files(content, "texts", "*.tsv").SelectMany(File.ReadLines).Select(line => line.Split('\t')[0]).ToHashSet().Contains,
-            KnowsClips = name => File.Exists(Path.Combine(content, "clips", name + ".txt"))
+            KnowsClips = name => File.Exists(Path.Combine(content, "clips", name + ".txt")),
+            KnowsSound = SoundRecipe.Names(Files(content, "sounds", "*")).ToHashSet().Contains
         };
         foreach (var fault in check.Run(results))
             report.Add(Path.Combine(content, fault.File.StartsWith("scenes/") ? "" : "prefabs", fault.File), fault.Line, fault.What);

@@ -6,12 +6,14 @@ static class BenchCommand
     static readonly (string Name, Action Run)[] measures =
     [
         .. CoreBench.Measures,
+        .. DrawingBench.Measures,
         .. ListBench.Measures,
         .. StorageBench.Measures,
         .. StartBench.Measures,
         .. InterfaceBench.Measures,
         .. TextBench.Measures,
         .. PopupBench.Measures,
+        .. LabelBench.Measures,
     ];
 
     public static int Run(string[] arguments)

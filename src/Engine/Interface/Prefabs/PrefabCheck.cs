@@ -13,10 +13,11 @@ public sealed class PrefabCheck
 
     public Palette? Palette { get; init; }
 
-    /// Whether there is a sprite, a text or a file of clips of that name. Without a test any will do.
+    /// Whether there is a sprite, a text, a file of clips or a sound of that name. Without a test any will do.
     public Func<string, bool>? KnowsSprite { get; init; }
     public Func<string, bool>? KnowsText { get; init; }
     public Func<string, bool>? KnowsClips { get; init; }
+    public Func<string, bool>? KnowsSound { get; init; }
 
     /// The folder of the prefabs themselves.
     public IReadOnlyList<Fault> Run(string folder)
@@ -38,6 +39,8 @@ public sealed class PrefabCheck
         faults.AddRange(open.Where(fault => !settled.Contains((fault.File, fault.Line, fault.What))));
         return [.. faults.Distinct().OrderBy(fault => fault.File, StringComparer.Ordinal).ThenBy(fault => fault.Line).ThenBy(fault => fault.What, StringComparer.Ordinal)];
     }
+
+    internal SoundClip? FindSound(string name) => KnowsSound?.Invoke(name) == false ? null : new(name, BusKind.Effects, 1);
 
     /// Names that are plain texts until the game looks them up.
     internal string? Misses(object target, string field, string name) => (target, field) switch

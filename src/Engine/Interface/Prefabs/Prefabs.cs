@@ -5,7 +5,10 @@ namespace Engine;
 /// Trees of objects from files. Each is built once for an application, as a tree that never runs: clone it.
 public sealed class Prefabs(App app)
 {
-    static readonly Dictionary<Type, Func<App, string, object?>> readers = [];
+    static readonly Dictionary<Type, Func<App, string, object?>> readers = new()
+    {
+        [typeof(SoundClip)] = (app, name) => app.Prefabs.Check is { } check ? check.FindSound(name) : app.Sounds.Find(name)
+    };
 
     readonly Dictionary<string, SceneObject?> built = [];
     readonly HashSet<string> building = [];

@@ -1,0 +1,71 @@
+using Microsoft.Xna.Framework.Audio;
+
+namespace Engine.Desktop;
+
+/// The sound card. It may fail at any call: the engine then goes on without it.
+public sealed class Speaker : ISpeaker
+{
+    /// MonoGame plays a mono sound in the centre 4.5 dB softer than a stereo one. Here both are as loud as they were made.
+    const float Stereo = 0.6f;
+
+    DynamicSoundEffectInstance? stream;
+    byte[] bytes = [];
+
+    Speaker() { }
+
+    /// None on a machine without a sound card. Opened at the start: it takes a moment.
+    public static Speaker? Open()
+    {
+        try
+        {
+            SoundEffect.Initialize();
+            return new();
+        }
+        catch (Exception error)
+        {
+            Log.Warning($"There is no sound: {error.Message}");
+            return null;
+        }
+    }
+
+    public int Waiting => stream?.PendingBufferCount ?? 0;
+
+    public ISample Load(ReadOnlySpan<byte> samples, bool stereo) =>
+        new Sample(new(samples.ToArray(), Sounds.Rate, stereo ? AudioChannels.Stereo : AudioChannels.Mono), stereo ? Stereo : 1);
+
+    public void Stream(ReadOnlySpan<byte> block)
+    {
+        stream ??= new(Sounds.Rate, AudioChannels.Stereo) { Volume = Stereo };
+        if (bytes.Length != block.Length) bytes = new byte[block.Length];
+        block.CopyTo(bytes);
+        stream.SubmitBuffer(bytes);
+        if (stream.State != SoundState.Playing) stream.Play();
+    }
+
+    sealed class Sample(SoundEffect effect, float gain) : ISample
+    {
+        public ISource Open() => new Source(effect.CreateInstance(), gain);
+    }
+
+    sealed class Source(SoundEffectInstance sound, float gain) : ISource
+    {
+        public bool IsBusy => sound.State != SoundState.Stopped;
+
+        /// There are only so many sources: where all of them play, this one is not heard.
+        public void Start()
+        {
+            try { sound.Play(); }
+            catch (InstancePlayLimitException) { }
+        }
+
+        public void Pause() => sound.Pause();
+        public void Resume() => sound.Resume();
+        public void Stop() => sound.Stop();
+
+        public void Set(float volume, float pan, float pitch, bool loop)
+        {
+            (sound.Volume, sound.Pan, sound.Pitch) = (volume * gain, pan, MathF.Log2(pitch));
+            if (sound.IsLooped != loop) sound.IsLooped = loop;
+        }
+    }
+}

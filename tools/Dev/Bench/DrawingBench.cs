@@ -1,0 +1,99 @@
+using Engine;
+using Engine.Desktop;
+
+namespace Dev;
+
+/// Our own part of drawing: the card takes everything and draws nothing.
+static class DrawingBench
+{
+    public static readonly (string, Action)[] Measures =
+    [
+        ("20,000 moving sprites", MovingSprites),
+        ("a crowded battle", CrowdedBattle),
+        ("a canvas of 1,000 objects", StillCanvas),
+    ];
+
+    static readonly string[] things = ["syringe:lv=1", "coil:lv=2", "mortar:lv=3", "pharmacy", "drip"], cast = ["pip", "mabel", "matron", "wash", "rat"];
+
+    static void MovingSprites()
+    {
+        using var app = Open();
+        var chance = new Random(1);
+        var parent = new SceneObject("all");
+        var all = new SceneObject[20_000];
+        for (int i = 0; i < all.Length; i++)
+        {
+            all[i] = new SceneObject("sprite", parent) { Position = Place(chance) };
+            all[i].Add<SpriteLook>(look => (look.Sprite, look.Layer) = (app.Atlases.Find("hit"), Layer.Effects));
+        }
+        int frame = 0;
+        Bench.Row("20,000 moving sprites of one atlas: a frame", Bench.Measure(() =>
+        {
+            float way = ++frame / 50 % 2 == 0 ? 0.02f : -0.02f;
+            foreach (var one in all) one.Position.Y += way;
+            app.Frame(1 / 60.0);
+        }, runs: 5), "under 2 ms, no allocation");
+    }
+
+    static void CrowdedBattle()
+    {
+        using var app = Open();
+        var chance = new Random(1);
+        var map = new SceneObject("map") { Position = new(-8, -12, 0) }.Add<TileMap>(map => map.Stains = 0.34f);
+        var floor = new Tile { sprite = app.Atlases.Find("floor_ward") };
+        for (int i = 0; i < 16 * 24; i++) map[i % 16, i / 16] = floor;
+        for (int i = 0; i < 30; i++) Put(chance).Add<Light>();
+        for (int i = 0; i < 150; i++) Put(chance).Add<Figure>(look => (look.Sprite, look.Shadow) = (app.Atlases.Find(things[i % things.Length]), new(0.3f, 0.12f)));
+        for (int i = 0; i < 60; i++)
+        {
+            var one = Put(chance);
+            one.Add<ClipPlayer>().Play("walk");
+            one.Add<Figure>(figure => (figure.Sprite, figure.Shadow) = (app.Atlases.Find(cast[i % cast.Length]), new(0.3f, 0.12f)));
+        }
+        for (int i = 0; i < 300; i++) Put(chance).Add<SpriteLook>(look => (look.Sprite, look.Layer) = (app.Atlases.Find("shot_dart"), Layer.Effects));
+        for (int i = 0; i < 420; i++) Put(chance).Add<SpriteLook>(look => (look.Sprite, look.Layer) = (app.Atlases.Find("glint"), Layer.Marks));
+        var measured = Bench.Measure(() => app.Frame(1 / 30.0), runs: 20);
+        Bench.Row($"150 towers, 60 figures, 300 shots, 210 bars: {app.Painter.Calls} calls, a frame", measured, "under 3 ms, under 12 calls");
+    }
+
+    static void StillCanvas()
+    {
+        using var app = Open();
+        var canvas = new SceneObject("canvas").Add<Canvas>();
+        var button = app.Prefabs.Load("samples/kit-sheet");
+        for (int i = 0; i < 8; i++) button.Clone(canvas.Object);
+        int objects = app.All<Looks>().Count;
+        Bench.Row($"a canvas of {objects} pictures and texts with nothing changing", Bench.Measure(() => app.Frame(1 / 60.0), runs: 20), "under 0.3 ms, no allocation");
+    }
+
+    static App Open()
+    {
+        Prefabs.Know(typeof(Morvale.Debugging.GalleryWard).Assembly);
+        var app = new App(new Host { Graphics = new NoCard(), Content = Folders.Content });
+        new SceneObject("camera").Add<WorldCamera>();
+        return app;
+    }
+
+    static SceneObject Put(Random chance) => new("thing") { Position = Place(chance) };
+
+    static System.Numerics.Vector3 Place(Random chance) => new(chance.NextSingle() * 8 - 4, chance.NextSingle() * 14 - 7, 0);
+
+    sealed class NoCard : IGraphics
+    {
+        public int Width => 720;
+        public int Height => 1280;
+        public Texture Create(int width, int height, PixelKind kind, int levels = 1) => new Nothing(width, height);
+        public Texture CreateTarget(int width, int height) => new Nothing(width, height);
+        public void Write(Texture texture, int level, int x, int y, int width, int height, ReadOnlySpan<byte> pixels) { }
+        public void Begin(Texture? target, uint colour) { }
+        public void Draw(Vertex[] vertices, int count, Texture? page, Texture? glyphs, Blend blend, System.Numerics.Vector4 view) { }
+        public byte[] Read() => [];
+    }
+
+    sealed class Nothing(int width, int height) : Texture
+    {
+        public override int Width => width;
+        public override int Height => height;
+        public override void Dispose() { }
+    }
+}
