@@ -8,6 +8,7 @@ public sealed class CharacterSkillData : IAbstractSubData<CharacterSkillJsonData
     /// Of the next level. 0 or less: there is none.
     public int nextCostId;
 
+    TQCost? _nextCost;
     SkillCardLevelData? _linkedCard;
 
     public bool hasNextSkill => nextCostId > 0;
@@ -19,6 +20,13 @@ public sealed class CharacterSkillData : IAbstractSubData<CharacterSkillJsonData
 
     public int GetDataID() => characterId;
     public int GetSubID() => level;
+
+    public TQCost GetNextCost() => _nextCost ??= CostDataManager.Instance.FindObject(nextCostId, 1).GetCost();
+
+    /// What differs from the other level stands out.
+    public string[] GetLevelUpExplain(CharacterSkillData? compareFrom) => compareFrom == null
+        ? linkedCard.GetExplain(SkillCardLevelData.ExplainStyle.DEFAULT)
+        : linkedCard.GetCompareExplain(compareFrom.linkedCard, SkillCardLevelData.ExplainStyle.DEFAULT);
 }
 
 public sealed class CharacterSkillDataManager : AbstractSubDataManager<CharacterSkillDataManager, CharacterSkillJsonData, CharacterSkillData, int, int>

@@ -5,10 +5,14 @@ public sealed class SkillCardDeckSlotData : IAbstractData<SkillCardDeckSlotJsonD
 {
     public int slot, nextReqMaxCampaignId, nextCostId;
 
+    TQCost? _nextCost;
+
     public void Initialization(SkillCardDeckSlotJsonData source) =>
         (slot, nextReqMaxCampaignId, nextCostId) = (source.slot, source.nextReqMaxCampaignId, source.nextCostId);
 
     public int GetDataID() => slot;
+
+    public TQCost GetNextCost() => _nextCost ??= CostDataManager.Instance.FindObject(nextCostId, 1).GetCost();
 }
 
 public sealed class SkillCardDeckSlotDataManager : AbstractDataManager<SkillCardDeckSlotDataManager, SkillCardDeckSlotJsonData, SkillCardDeckSlotData, int>

@@ -28,6 +28,15 @@ public sealed partial class SkillCardLevelData : IAbstractSubData<SkillCardLevel
     public string? locStaticExplain, locExplain, locIngameExplain;
     public string[]? locIngameExpParams;
 
+    ActiveSkillData? activeSkillData;
+    List<BuffData>? _buffDatas;
+    List<SpecialSkillData>? specialSkillDatas;
+    BuffBoxData? _buffBoxData;
+    List<BuffBoxItemData>? _buffBoxItemDatas;
+
+    /// Of the side's towers.
+    public List<BuffData> buffDatas => _buffDatas ??= [.. (buffIds ?? []).Select(BuffDataManager.Instance.FindObject)];
+
     public void Initialization(SkillCardLevelJsonData source)
     {
         (id, level, serverBuffId, activeSkillId) = (source.id, source.level, source.serverBuffId, source.activeSkillId);
@@ -46,6 +55,31 @@ public sealed partial class SkillCardLevelData : IAbstractSubData<SkillCardLevel
 
     public int GetDataID() => id;
     public int GetSubID() => level;
+
+    public ActiveSkillData? GetActiveSkillData() =>
+        activeSkillData ??= Raw.IsNone(activeSkillId) ? null : ActiveSkillDataManager.Instance.FindObject(activeSkillId);
+
+    public List<SpecialSkillData> GetSpecialSkillDatas() =>
+        specialSkillDatas ??= [.. (specialBuffIds ?? []).Select(SpecialSkillDataManager.Instance.FindObject)];
+
+    public BuffBoxData? GetBuffBoxData() =>
+        _buffBoxData ??= buffBoxId > 0 && BuffBoxDataManager.Instance.ContainsObject(buffBoxId) ? BuffBoxDataManager.Instance.FindObject(buffBoxId) : null;
+
+    public List<BuffBoxItemData>? GetBuffBoxItemDatas() => _buffBoxItemDatas ??=
+        GetBuffBoxData() is { buffBoxItemIds.Length: > 0 } box ? [.. box.buffBoxItemIds.Select(BuffBoxItemDataManager.Instance.FindObject)] : null;
+
+    /// By the field's name, or 0.
+    public float GetStatValue(string fieldName) => fieldName switch
+    {
+        nameof(startGoldAmount) => startGoldAmount,
+        nameof(startEnergyAmount) => startEnergyAmount,
+        nameof(moduleEffectProb) => moduleEffectProb,
+        nameof(moduleEffectTick) => moduleEffectTick,
+        nameof(moduleEffectTargetNum) => moduleEffectTargetNum,
+        nameof(moduleEffectValue) => moduleEffectValue,
+        nameof(moduleFireCount) => moduleFireCount,
+        _ => 0
+    };
 
     /// In battle.
     public string? GetInGameExplain() => locIngameExplain?.GetML(locIngameExpParams);

@@ -11,6 +11,8 @@ public sealed class SkillCardTierData : IAbstractSubData<SkillCardTierJsonData, 
     /// 0 or less: none.
     public int upgradeRewardId;
 
+    TQCost? _nextCost;
+
     public void Initialization(SkillCardTierJsonData source)
     {
         (tier, lv, nextCostId, upgradeRewardId) = (source.tier, source.lv, source.nextCostId, source.upgradeRewardId);
@@ -19,6 +21,8 @@ public sealed class SkillCardTierData : IAbstractSubData<SkillCardTierJsonData, 
 
     public int GetDataID() => tier;
     public int GetSubID() => lv;
+
+    public TQCost GetNextCost() => _nextCost ??= CostDataManager.Instance.FindObject(nextCostId, 1).GetCost();
 }
 
 public sealed class SkillCardTierDataManager : AbstractSubDataManager<SkillCardTierDataManager, SkillCardTierJsonData, SkillCardTierData, int, int>;

@@ -55,19 +55,28 @@ public static partial class TQSkillDescriptionUtil
     {
         switch (kind)
         {
-            case "BUFF":
-                var (buff, factor) = (Row(source.GetBuffIds(), parameters[0]), Factor(parameters[2]));
-                return buff is { } id && BuffDataManager.Instance.ContainsObject(id)
-                    ? factor * BuffDataManager.Instance.FindObject(id).GetStatValue(parameters[1]) : null;
-            case "BUFF_SERVER":
-                var (server, slot, times) = (source.GetServerBuffId(), Raw.Int(parameters[0]), Factor(parameters[2]));
-                return server > 0 && BuffServerDataManager.Instance.ContainsObject(server, slot)
-                    ? times * BuffServerDataManager.Instance.FindObject(server, slot).GetStatValue(parameters[1]) : null;
+            case "SKILL_CARD_LEVEL":
+                return Factor(parameters[1]) * Row(SkillCardLevelDataManager.Instance, source.GetSkillCardId(), source.GetSkillCardLevel())?.GetStatValue(parameters[0]);
+            case "BUFF" or "ACTIVE_SKILL" or "SPECIAL_SKILL" or "BUFF_SERVER":
+                var (index, stat, factor) = (Raw.Int(parameters[0]), parameters[1], Factor(parameters[2]));
+                return factor * kind switch
+                {
+                    "BUFF" => Row(BuffDataManager.Instance, source.GetBuffIds(), index)?.GetStatValue(stat),
+                    "ACTIVE_SKILL" => Row(ActiveSkillDataManager.Instance, [source.GetActiveSkillId()!], 0)?.GetStatValue(stat),
+                    "SPECIAL_SKILL" => Row(SpecialSkillDataManager.Instance, source.GetSpecialBuffIds(), index)?.GetStatValue(stat),
+                    _ => Row(BuffServerDataManager.Instance, source.GetServerBuffId(), index)?.GetStatValue(stat)
+                };
             default: return null;
         }
     }
 
-    static int? Row(int[]? ids, string index) => Raw.Int(index) is var i && i < ids?.Length ? ids[i] : null;
+    static E? Row<T, J, E, K>(AbstractDataManager<T, J, E, K> table, K[]? ids, int index)
+        where T : AbstractDataManager<T, J, E, K>, new() where E : class, IAbstractData<J, K>, new() where K : notnull =>
+        index < ids?.Length && table.ContainsObject(ids[index]) ? table.FindObject(ids[index]) : null;
+
+    static E? Row<T, J, E>(AbstractSubDataManager<T, J, E, int, int> table, int id, int sub)
+        where T : AbstractSubDataManager<T, J, E, int, int>, new() where E : class, IAbstractSubData<J, int, int>, new() =>
+        table.ContainsObject(id, sub) ? table.FindObject(id, sub) : null;
 
     static float Factor(string text) => float.Parse(text, CultureInfo.InvariantCulture);
 

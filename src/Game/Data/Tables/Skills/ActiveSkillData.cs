@@ -32,6 +32,24 @@ public sealed class ActiveSkillData : IAbstractData<ActiveSkillJsonData, string>
     }
 
     public string GetDataID() => id;
+
+    /// By the field's name, or 0. "BUFF#1#buffAtk": the attack of the second buff.
+    public float GetStatValue(string fieldName)
+    {
+        if (!cachedStatValue.TryGetValue(fieldName, out float value)) cachedStatValue.Add(fieldName, value = Stat(fieldName));
+        return value;
+    }
+
+    float Stat(string fieldName) => fieldName switch
+    {
+        nameof(effectValue) => effectValue,
+        nameof(subEffectValue) => subEffectValue,
+        nameof(effectTick) => effectTick,
+        nameof(coolTime) => coolTime,
+        nameof(useCount) => useCount,
+        _ => fieldName.Split('#') is ["BUFF", var index, var field, ..] && int.TryParse(index, out int i) && i >= 0 && i < effectBuffIds.Count
+            ? BuffDataManager.Instance.FindObject(effectBuffIds[i]).GetStatValue(field) : 0
+    };
 }
 
 public sealed class ActiveSkillDataManager : AbstractDataManager<ActiveSkillDataManager, ActiveSkillJsonData, ActiveSkillData, string>;

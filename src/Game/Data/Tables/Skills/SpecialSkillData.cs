@@ -40,8 +40,24 @@ public sealed class SpecialSkillData : IAbstractData<SpecialSkillJsonData, int>
 
     public int GetDataID() => id;
 
+    /// By the field's name, or 0. "BUFF#0#buffAtk": the attack of its buff, whatever the number.
+    public float GetStatValue(string fieldName)
+    {
+        if (!cachedStatValue.TryGetValue(fieldName, out float value)) cachedStatValue.Add(fieldName, value = Stat(fieldName));
+        return value;
+    }
+
     /// What to tell when it acts, or none.
     public string? GetNotice() => Raw.IsNone(locNotice) ? null : locNotice.GetML(locNoticeParams);
+
+    float Stat(string fieldName) => fieldName switch
+    {
+        nameof(castProbability) => castProbability,
+        nameof(effectValue) => effectValue,
+        nameof(triggerValue) => triggerValue,
+        nameof(expandBuildCount) => expandBuildCount,
+        _ => fieldName.Split('#') is ["BUFF", _, var field, ..] ? BuffDataManager.Instance.FindObject(triggerValue).GetStatValue(field) : 0
+    };
 }
 
 public sealed class SpecialSkillDataManager : AbstractDataManager<SpecialSkillDataManager, SpecialSkillJsonData, SpecialSkillData, int>;

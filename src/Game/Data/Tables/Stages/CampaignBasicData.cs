@@ -20,4 +20,7 @@ public abstract class CampaignBasicData
     public abstract List<int>? GetEnemyBuffIds();
     public abstract int GetPlayTimeSec();
     public abstract List<SpawnUnitData> GetSpawnData();
+
+    /// The monsters as the stage's screens show them.
+    public List<EnemyUIData> GetUIEnemyData() => EnemyUIData.Group(GetSpawnData().Select(entry => (entry.enemyId, entry.spawnCount)));
 }

@@ -4,6 +4,7 @@ using TQ.DataAsset.RawData;
 public sealed class ChallengeData : CampaignBasicData, IAbstractSubData<ChallengeJsonData, int, int>
 {
     readonly List<SpawnUnitData> _spawnData = [];
+    TQCost? _startCost;
 
     public int id, level;
     public BattleMissionCategory battleCategory;
@@ -24,6 +25,7 @@ public sealed class ChallengeData : CampaignBasicData, IAbstractSubData<Challeng
 
     public int GetDataID() => id;
     public int GetSubID() => level;
+    public TQCost GetCost() => _startCost ??= CostDataManager.Instance.FindObject(startCostId, 1).GetCost();
     public override Mode GetMode() => Mode.MISSION_CAMPAIGN;
     public override MapStyle GetStyle() => MapStyle.STYLE_100;
     public override int GetStageNo() => level;

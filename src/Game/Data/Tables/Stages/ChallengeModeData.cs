@@ -11,6 +11,8 @@ public sealed class ChallengeModeData : IAbstractData<ChallengeModeJsonData, int
     public string thumbResource = "", locStageName = "", locExplainName = "", locBattleComment = "";
     public string[]? locStageNameParams, locExplainParams;
 
+    List<EntityItemActionResult>? _sampleItems;
+
     public void Initialization(ChallengeModeJsonData source)
     {
         (id, thumbResource) = (source.id, source.thumbResource);
@@ -21,6 +23,10 @@ public sealed class ChallengeModeData : IAbstractData<ChallengeModeJsonData, int
     }
 
     public int GetDataID() => id;
+
+    public List<EntityItemActionResult>? GetSampleItems() => _sampleItems ??=
+        sampleItemIds == null ? null : [.. sampleItemIds.Select(item => new EntityItemActionResult { itemId = item, amount = 1, itemTag = ItemTag.Normal })];
+
     public string GetStageName() => locStageName.GetML(locStageNameParams);
     public string GetExplain() => locExplainName.GetML(locExplainParams);
 }

@@ -61,6 +61,10 @@ public sealed partial class MultiPlayCampaignData : IAbstractData<MultiPlayCampa
     public int GetDataID() => id;
     public string GetStageName() => $"#{stageNo} {locStageName.GetML()}";
 
+    /// The monsters as the stage's screens show them: first those that always come.
+    public List<EnemyUIData> GetUIEnemyData() => EnemyUIData.Group(
+        [.. spawnData.Select(entry => (entry.enemyId, entry.spawnCount)), .. enemyRndPool.Concat(bossEnemyPool ?? []).Select(id => (id, 1))]);
+
     List<SpawnUnitData> Schedule(MultiPlayCampaignJsonData source)
     {
         int[] ids = Raw.Ints(source.enemyBasicSpawnIds), times = Raw.Ints(source.enemyBasicSpawnTimes), counts = Raw.Ints(source.enemyBasicSpawnCounts);
