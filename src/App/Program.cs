@@ -13,9 +13,8 @@ if (host.Content == "")
 Prefabs.Know(typeof(GalleryWard).Assembly);
 return Window.Show("Morvale: Strict Bed Rest", host, app =>
 {
-    QuickStart.Run(app, MVLocalDataManager.GetLanguageType());
+    QuickStart.Open(app, MVLocalDataManager.GetLanguageType(), scene);
     Overlay.Offer(app);
-    app.LoadScene(scene);
     if (Option("--picture") is { } file) app.SceneLoaded += _ => new SceneObject("picture").Add<FirstPicture>(one => one.file = file);
 }, icon: "icon_bed");
 
