@@ -1,6 +1,7 @@
 using Engine;
 using Engine.Desktop;
 using Morvale.Debugging;
+using Morvale.IO;
 
 string scene = Option("--scene") ?? "Gallery";
 var host = new Host { Content = Folders.Content, Data = Option("--data") ?? Folders.Data };
@@ -12,6 +13,7 @@ if (host.Content == "")
 Prefabs.Know(typeof(GalleryWard).Assembly);
 return Window.Show("Morvale: Strict Bed Rest", host, app =>
 {
+    QuickStart.Run(app, MVLocalDataManager.GetLanguageType());
     Overlay.Offer(app);
     app.LoadScene(scene);
     if (Option("--picture") is { } file) app.SceneLoaded += _ => new SceneObject("picture").Add<FirstPicture>(one => one.file = file);

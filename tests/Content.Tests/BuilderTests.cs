@@ -11,7 +11,7 @@ public sealed class BuilderTests : IDisposable
     {
         shop.Write("texts/a.tsv", "key\ten\nYES\tYes\n").Write("tables/ORB_GROUP.tsv", TableTests.Groups);
         Assert.Empty(shop.Build());
-        string texts = shop["texts/en.txt"], tables = shop["tables/ORB_GROUP.book"];
+        string texts = shop["texts/EN.bytes"], tables = shop["tables/ORB_GROUP.book"];
         var before = new DateTime(2020, 1, 1);
         File.SetLastWriteTimeUtc(texts, before);
         File.SetLastWriteTimeUtc(tables, before);
@@ -23,7 +23,7 @@ public sealed class BuilderTests : IDisposable
         shop.Write("texts/a.tsv", "key\ten\nYES\tYep\n");
         File.Delete(tables);
         Assert.Empty(shop.Build());
-        Assert.Equal("YES\tYep\n", File.ReadAllText(texts));
+        Assert.NotEqual(before, File.GetLastWriteTimeUtc(texts));
         Assert.True(File.Exists(tables));
     }
 

@@ -1,3 +1,5 @@
+using Morvale.Language;
+
 namespace Content.Tests;
 
 public sealed class TextTests : IDisposable
@@ -7,23 +9,14 @@ public sealed class TextTests : IDisposable
     public void Dispose() => shop.Dispose();
 
     [Fact]
-    public void TheGameFindsItsWordsInTheChosenLanguage()
+    public void EveryLanguageBecomesAPackThatOnlyTheGameCanRead()
     {
-        shop.Write("texts/a.tsv", "key\ten\tko\nYES\tYes\t네\nLEFT\t{0} of {1}\t{1} 중 {0}\n").Write("texts/b.tsv", "key\ten\tko\nNO\tNo\t아니요\n");
+        shop.Write("texts/a.tsv", "key\ten\tko\nYES\tYes, \"yes\"\t네\n").Write("texts/b.tsv", "key\ten\tko\nLEFT\t{P:0} left\t{P:0} 남음\n");
         Assert.Empty(shop.Build());
-
-        var app = new App(new Host { Content = shop.Results });
-        var lines = new List<string>();
-        app.Logged = (_, line) => lines.Add(line);
-        int changes = 0;
-        app.Texts.Changed += () => changes++;
-        Assert.Equal(("Yes", "No", "{0} of {1}"), (app.Texts.Find("YES"), app.Texts.Find("NO"), app.Texts.Find("LEFT")));
-        app.Texts.Language = "ko";
-        Assert.Equal("네", app.Texts.Find("YES"));
-        app.Texts.Language = "tlh";
-        Assert.Equal(("en", "Yes", 2), (app.Texts.Language, app.Texts.Find("YES"), changes));
-        Assert.Equal(("MAYBE", "MAYBE"), (app.Texts.Find("MAYBE"), app.Texts.Find("MAYBE")));
-        Assert.Single(lines);
+        Assert.DoesNotContain("남음", File.ReadAllText(shop["texts/KO.bytes"]));
+        using var app = new App(new Host { Content = shop[".work"] });
+        Assert.Equal("YES,Yes, \"yes\"\nLEFT,{P:0} left\n", LanguagePack.Load(LanguagePack.PathOf(TQLanguageType.EN)));
+        Assert.Equal("YES,네\nLEFT,{P:0} 남음\n", LanguagePack.Load(LanguagePack.PathOf(TQLanguageType.KO)));
     }
 
     [Theory]
@@ -36,9 +29,27 @@ public sealed class TextTests : IDisposable
     [InlineData("YES\t\"Yes\"\t네", "2  YES en: has quotes around it, as spreadsheets add them")]
     [InlineData("YES\tYes \t네", "2  YES en: has spaces around it")]
     [InlineData("YES\tYes|No\t네", "2  YES en: contains |, which packs use as a sign of their own")]
+    [InlineData("YES\t{H16}Yes{/H}\t{B}네{/B}", "2  YES en: has {H16}, which means nothing")]
+    [InlineData("YES\tYes\t네{NL", "2  YES ko: has {NL, which means nothing")]
+    [InlineData("A,B\tYes\t네", "2  the key is empty, or has a comma or spaces around it")]
     public void FaultsHaveTheirLine(string rows, string fault)
     {
         shop.Write("texts/t.tsv", "key\ten\tko\n" + rows);
         Assert.Equal(["texts/t.tsv:" + fault], shop.Build());
+    }
+
+    [Fact]
+    public void LanguagesAreThoseOfTheGameAndTheSameInEveryFile()
+    {
+        shop.Write("texts/a.tsv", "key\ten\ttlh\nYES\tYes\tHISlaH\n").Write("texts/b.tsv", "key\ten\nNO\tNo\n");
+        Assert.Equal(["texts/a.tsv:1  the game knows no language 'tlh'", $"texts/b.tsv:1  other languages than in {shop.Content}/texts/a.tsv: en tlh"],
+            shop.Build().Select(fault => fault.Replace("in texts/", $"in {shop.Content}/texts/")));
+    }
+
+    [Fact]
+    public void NoForbiddenWordIsPartOfAHarmlessOne()
+    {
+        shop.Write("texts/a.tsv", "key\ten\nA\tPlay badminton\n").Write("words/forbidden.txt", "rude\n\tAdmin\t");
+        Assert.Equal(["words/forbidden.txt:2  the game itself says 'Admin'"], shop.Build());
     }
 }

@@ -35,7 +35,7 @@ sealed class Workshop : IDisposable
     public string[] Build()
     {
         var report = new Report();
-        Builder.Build(Content, Results, report, [new ArtRecipe(), new TableRecipe(), new TextRecipe(), new MapRecipe()]);
+        Builder.Build(Content, Results, report, [new ArtRecipe(), new TableRecipe(), new TextRecipe(), new WordRecipe(), new MapRecipe()]);
         return report.Faults.Distinct().Select(fault => fault.ToString().Replace(Content + Path.DirectorySeparatorChar, "").Replace('\\', '/'))
             .Order(StringComparer.Ordinal).ToArray();
     }

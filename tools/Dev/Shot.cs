@@ -1,13 +1,14 @@
 using System.Globalization;
 using Engine;
 using Engine.Desktop;
+using Morvale.Debugging;
 
 namespace Dev;
 
 /// Takes the picture of a scene or a prefab, as the window would show it.
 static class Shot
 {
-    /// `./dev shot NAME FILE [--size 720x1280] [--state NAME] [--after SECONDS]`
+    /// `./dev shot NAME FILE [--size 720x1280] [--state NAME] [--after SECONDS] [--language KO]`
     public static int Run(string[] arguments)
     {
         string Option(string name, string otherwise) =>
@@ -16,17 +17,19 @@ static class Shot
         string[] size = Option("--size", "720x1280").Split('x');
         if (arguments.Length < 2 || size.Length != 2 || !int.TryParse(size[0], out int width) || !int.TryParse(size[1], out int height) ||
             width is < 1 or > 8192 || height is < 1 or > 8192 ||
-            !double.TryParse(Option("--after", "0.5"), CultureInfo.InvariantCulture, out double after))
+            !double.TryParse(Option("--after", "0.5"), CultureInfo.InvariantCulture, out double after) ||
+            !Enum.TryParse(Option("--language", "EN"), ignoreCase: true, out TQLanguageType language))
         {
-            Console.Error.WriteLine("./dev shot NAME FILE.png [--size 720x1280] [--state NAME] [--after SECONDS]");
+            Console.Error.WriteLine("./dev shot NAME FILE.png [--size 720x1280] [--state NAME] [--after SECONDS] [--language KO]");
             return 2;
         }
-        return Run(arguments[0], arguments[1], (width, height), Option("--state", ""), after);
+        return Run(arguments[0], arguments[1], (width, height), Option("--state", ""), after, language);
     }
 
     /// After so many seconds of game time, which pass as fast as they can. A state is a file that builds on the screen's:
     /// "home-shop" is the state "shop" of "home". The result is the exit code; faults go to the error output.
-    public static int Run(string name, string file, (int Width, int Height) size, string state = "", double after = 0.5)
+    public static int Run(string name, string file, (int Width, int Height) size, string state = "", double after = 0.5,
+        TQLanguageType language = TQLanguageType.EN)
     {
         int faults = 0;
         using var card = OffScreen.Open(size.Width, size.Height);
@@ -37,8 +40,9 @@ static class Shot
             if (level == LogLevel.Error) faults++;
             Console.Error.WriteLine(text);
         };
-        Prefabs.Know(typeof(Morvale.Debugging.GalleryWard).Assembly);
+        Prefabs.Know(typeof(GalleryWard).Assembly);
         app.Prefabs.Previews = true;
+        QuickStart.Run(app, language);
         if (state != "") name += "-" + state;
         try { Show(app, name); }
         catch (Exception error) when (error is FileNotFoundException or PrefabException)

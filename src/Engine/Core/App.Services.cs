@@ -29,7 +29,6 @@ public sealed partial class App
     public Fonts Fonts => field ??= new(this);
     public Sounds Sounds => field ??= new(this);
     public Atlases Atlases => field ??= new(this);
-    public Texts Texts => field ??= new(this);
     public Painter Painter => field ??= new(this);
 
     void DisposeServices()

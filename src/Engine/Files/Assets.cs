@@ -22,17 +22,9 @@ public sealed class Assets
     public void Teach<T>(Func<string, T?> loader) where T : class => loaders[typeof(T)] = loader;
 
     /// The file under the built content, whatever its ending. Paths that lead out of it find nothing.
-    public byte[]? Bytes(string path)
-    {
-        if (app.Host.Content == "") return null;
-        string root = Path.GetFullPath(app.Host.Content) + Path.DirectorySeparatorChar, full = Path.GetFullPath(root + path);
-        if (!full.StartsWith(root, StringComparison.Ordinal)) return null;
-        if (File.Exists(full)) return File.ReadAllBytes(full);
-        string folder = Path.GetDirectoryName(full)!;
-        if (!Directory.Exists(folder)) return null;
-        string? file = Directory.EnumerateFiles(folder, Path.GetFileName(full) + ".*").Order(StringComparer.Ordinal).FirstOrDefault();
-        return file == null ? null : File.ReadAllBytes(file);
-    }
+    public byte[]? Bytes(string path) => FileOf(path) is { } file ? File.ReadAllBytes(file) : null;
+
+    public bool Has(string path) => FileOf(path) != null;
 
     public T? Load<T>(string path) where T : class
     {
@@ -70,6 +62,17 @@ public sealed class Assets
 
     /// Forgets it, so that the next load reads it anew.
     public void Unload<T>(string path) where T : class => loaded.Remove((typeof(T), path));
+
+    string? FileOf(string path)
+    {
+        if (app.Host.Content == "") return null;
+        string root = Path.GetFullPath(app.Host.Content) + Path.DirectorySeparatorChar, full = Path.GetFullPath(root + path);
+        if (!full.StartsWith(root, StringComparison.Ordinal)) return null;
+        if (File.Exists(full)) return full;
+        string folder = Path.GetDirectoryName(full)!;
+        if (!Directory.Exists(folder)) return null;
+        return Directory.EnumerateFiles(folder, Path.GetFileName(full) + ".*").Order(StringComparer.Ordinal).FirstOrDefault();
+    }
 }
 
 /// A load that others can wait for.

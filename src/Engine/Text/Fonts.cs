@@ -1,34 +1,45 @@
 namespace Engine;
 
-/// Writing of one application: its fonts, its glyphs on the graphics card, and its language's texts.
+/// Writing of one application: its fonts, its glyphs on the graphics card, and where its texts come from.
 public sealed class Fonts
 {
     readonly App app;
     readonly FontBook? book;
     readonly Letter[]?[] signs = new Letter[]?[2], ellipses = new Letter[]?[2];
+    readonly Dictionary<string, string> found = [];
 
-    /// Finds the text of a key. Texts that show one follow when this or the language changes.
+    /// Whoever has the texts answers here what a key means. Until then keys stand for themselves.
     public Func<string, string> Lookup
     {
-        get => field ?? app.Texts.Find;
+        get;
         set
         {
             field = value;
             Refresh();
         }
-    }
+    } = static key => key;
 
     public Fonts(App app)
     {
         this.app = app;
         book = app.Host.Content == "" ? null : FontBook.Open(Path.Combine(app.Host.Content, "fonts"));
-        app.Texts.Changed += Refresh;
     }
 
     internal FontBook? Book => book;
 
     /// None without fonts or without a graphics card: then nothing is written.
     internal GlyphPage? Page => field ??= book != null && app.Host.Graphics != null ? new(book) : null;
+
+    /// The text of a key, looked up once: texts ask in every frame.
+    public string Find(string key) => found.TryGetValue(key, out string? text) ? text : found[key] = Lookup(key);
+
+    /// The keys mean something else now, as in another language. Texts that show one follow at once.
+    public void Refresh()
+    {
+        found.Clear();
+        foreach (var text in app.All<Text>(inactiveToo: true))
+            if (text.key != "") text.Object.Box?.Mark();
+    }
 
     /// Once a frame, before anything is drawn.
     internal Texture? Prepare() => Page?.Prepare(app.Host.Graphics!);
@@ -47,12 +58,6 @@ public sealed class Fonts
         var letters = new List<Letter>();
         Shaper.Shape(book, font, LineBreaks.LowerDots("…", font), [TextSpan.Plain], letters);
         return ellipses[(int)font] = [.. letters];
-    }
-
-    void Refresh()
-    {
-        foreach (var text in app.All<Text>(inactiveToo: true))
-            if (text.key != "") text.Object.Box?.Mark();
     }
 
     Letter[] ShapeSigns(TextFont font)

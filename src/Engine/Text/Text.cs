@@ -21,7 +21,7 @@ public sealed class Text : Lettering, IMeasured
     /// What it shows, tags included. The layout follows when it changes.
     public string Value
     {
-        get => text != "" || key == "" ? text : App.Fonts.Lookup(key);
+        get => text != "" || key == "" ? text : App.Fonts.Find(key);
         set
         {
             if (text == value && key == "") return;

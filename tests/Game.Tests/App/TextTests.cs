@@ -8,9 +8,10 @@ public class TextTests
     public void TextsAreFoundFilledOrStandForThemselves()
     {
         using var scratch = new Scratch();
-        scratch.Write("content/texts/en.txt", "LEFT\t{P:1} of {P:0}{P:2}\nAPI_ERR_NETWORK_ISSUE\tDead\n");
-        using (scratch.Start())
+        using (var app = scratch.Start())
         {
+            Assert.Equal(("LEFT", "Room {P:0}"), ("LEFT".GetML("5"), "Room {P:0}".GetReplaceML("7")));
+            scratch.Speak(app, (TQLanguageType.EN, "LEFT,{P:1} of {P:0}{P:2}\nAPI_ERR_NETWORK_ISSUE,Dead"));
             Assert.Equal("3 of 5", "LEFT".GetML("5", "3"));
             Assert.Equal(("NONE", "NONE[a,b]", "", ""), ("NONE".GetML(), "NONE".GetML("a", "b"), "".GetML("a"), ((string?)null).GetML()));
             Assert.Equal(("Dead", "Room 7"), ("NETWORK_ISSUE".GetErrorML(), "Room {P:0}".GetReplaceML("7")));

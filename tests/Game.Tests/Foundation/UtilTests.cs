@@ -31,7 +31,9 @@ public class UtilTests
     [InlineData(1000, "ONLY_LEFT_ZERO")]
     public void TimeLeftInWords(double milliseconds, string text)
     {
-        using var app = new App();
+        using var scratch = new Scratch();
+        using var app = scratch.Start();
+        scratch.Speak(app);
         Assert.Equal(text, MVDateUtil.AgoTimeString(milliseconds));
     }
 

@@ -96,16 +96,16 @@ public sealed class WidgetTests : IDisposable
     public void ALabelFollowsTheLanguageOnlyWhileItShowsAMessage()
     {
         using var scratch = new Scratch();
-        scratch.Write("content/texts/en.txt", "HI\tHello {P:0}\n");
-        scratch.Write("content/texts/ko.txt", "HI\t안녕 {P:0}\n");
         using var app = scratch.Start();
+        var manager = scratch.Speak(app, (TQLanguageType.EN, "HI,Hello"), (TQLanguageType.KO, "HI,안녕"));
         var sample = new SceneObject("sample").Add<MVButtonSample>(one => (one.button, one.label) = (one.Object.Add<Button>(), one.Object.Add<Text>()));
         sample.SetText(true, "HI");
-        Assert.Equal("Hello ", sample.label!.Value);
-        app.Texts.Language = "ko";
-        Assert.Equal("안녕 ", sample.label.Value);
+        Assert.Equal("Hello", sample.label!.Value);
+        app.Frame(0.02);
+        manager.Load(TQLanguageType.KO, null);
+        Assert.Equal("안녕", sample.label.Value);
         sample.SetText(false, "Plain");
-        app.Texts.Language = "en";
+        manager.Load(TQLanguageType.EN, null);
         Assert.Equal("Plain", sample.label.Value);
     }
 

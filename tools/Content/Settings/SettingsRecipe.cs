@@ -1,6 +1,7 @@
 using System.Text.Json;
 using Engine;
 using Morvale.Enc;
+using Morvale.Language;
 using Morvale.Net.Http.Session;
 using static Morvale.Net.Http.Session.MVWebServiceSessionKeyGenStatic;
 
@@ -29,7 +30,7 @@ public sealed class SettingsRecipe : Recipe
         using var app = new App(new Host { Content = root });
         foreach (string file in Inputs(content).Order(StringComparer.Ordinal))
             if (Read(file, report) is { } given) Settings.Build.Set(given);
-        _ = (Settings.EmbeddedPrefix, Settings.EmbeddedSuffix, Settings.TableKey);
+        _ = (Settings.EmbeddedPrefix, Settings.EmbeddedSuffix, Settings.TableKey, LanguagePack.Key);
         var missing = Enumerable.Range(0, KeyFiles).Select(number => Path.Combine(root, GetFileName(number) + ".bytes")).Where(file => !IsReadable(file)).ToList();
         var made = missing.AsParallel().Select(file => (file, MVRSASerializedParameters.Create(new MVWebServiceSessionKeyGenDynamic().GenerateKey()).ToJson())).ToList();
         foreach (var (file, json) in made) AtomicFile.Write(file, Encrypt(json), ownerOnly: true);

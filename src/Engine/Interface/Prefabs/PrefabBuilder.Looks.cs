@@ -59,8 +59,8 @@ sealed partial class PrefabBuilder
     {
         var words = value.Value[1..].Split(' ');
         if (words.Length == 1) { name = "key"; return value with { Value = words[0] }; }
-        string text = app.Fonts.Lookup(words[0]);
-        for (int i = 1; i < words.Length; i++) text = text.Replace($"{{{i - 1}}}", words[i]);
+        string text = app.Fonts.Find(words[0]);
+        for (int i = 1; i < words.Length; i++) text = text.Replace($"{{P:{i - 1}}}", words[i]);
         return value with { Value = text };
     }
 

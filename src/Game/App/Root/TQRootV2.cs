@@ -3,6 +3,21 @@ using Morvale.Templates;
 /// The application's root.
 public sealed class TQRootV2 : MonoSingleton<TQRootV2>
 {
+    /// The one in force. Everything that is written by keys asks it.
+    public TQLanguageManager? languageManager
+    {
+        get;
+        set
+        {
+            field?.OnChangeLanguage -= App.Fonts.Refresh;
+            field = value;
+            field?.OnChangeLanguage += App.Fonts.Refresh;
+            App.Fonts.Lookup = static key => key.GetML();
+        }
+    }
+
+    public TQFontManager_Static? fontManagerStatic { get; set; }
+
     public void Quit() => App.Quit();
 
     /// Opens the player's mail program.

@@ -1,22 +1,17 @@
-using System.Text.RegularExpressions;
-
 /// Texts by their keys, and short numbers. None of it fails, whatever is loaded: a key stands for itself.
-public static partial class TQExtensions
+public static class TQExtensions
 {
     /// A factor of 1,000 each. The first is never shown.
     static readonly char[] suffixes = ['\0', 'K', 'M', 'B', 'T', 'Q'];
 
-    public static string GetML(this string? messageId, params string[]? parameters)
-    {
-        if (string.IsNullOrEmpty(messageId)) return "";
-        if (App.Running is not { } app) return messageId;
-        string text = app.Texts.Find(messageId);
-        if (text != messageId) return Fill(text, parameters);
-        return parameters is { Length: > 0 } ? $"{messageId}[{string.Join(',', parameters)}]" : messageId;
-    }
+    static TQLanguageManager? Manager => App.Running?.Only<TQRootV2>()?.languageManager;
+
+    public static string GetML(this string? messageId, params string[]? parameters) =>
+        string.IsNullOrEmpty(messageId) ? "" : Manager?.GetMessage(messageId, parameters) ?? messageId;
 
     /// Of a text that is a message already.
-    public static string GetReplaceML(this string? value, params string[]? parameters) => string.IsNullOrEmpty(value) ? "" : Fill(value, parameters);
+    public static string GetReplaceML(this string? value, params string[]? parameters) =>
+        string.IsNullOrEmpty(value) ? "" : Manager?.ReplaceMessage(value, parameters) ?? value;
 
     public static string GetErrorML(this string str, params string[]? parameters) => ("API_ERR_" + str).GetML(parameters);
 
@@ -35,11 +30,4 @@ public static partial class TQExtensions
     public static string GetKMBTString(this long number, long kmbtLimit) => GetKMBTString((double)number, kmbtLimit);
 
     public static string GetKMBTString(this int number, int kmbtLimit) => GetKMBTString((double)number, kmbtLimit);
-
-    /// A parameter that is missing leaves nothing.
-    static string Fill(string text, string[]? parameters) => Parameter().Replace(text,
-        match => int.TryParse(match.Groups[1].ValueSpan, out int index) && index < parameters?.Length ? parameters[index] : "");
-
-    [GeneratedRegex(@"\{P:([0-9]+)\}")]
-    private static partial Regex Parameter();
 }

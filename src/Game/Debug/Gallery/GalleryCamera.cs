@@ -8,7 +8,7 @@ public sealed class GalleryCamera : Component
     /// Part of its size by which the view shrinks with each notch, and its limits in tiles.
     const float Notch = 0.12f, Closest = 4, Farthest = 12;
 
-    public TileMap tiles;
+    public GalleryWard ward;
     public SceneObject start;
 
     Camera2DInput view = null!;
@@ -16,7 +16,8 @@ public sealed class GalleryCamera : Component
     protected override void Started()
     {
         view = Object.Get<Camera2DInput>();
-        view.Initialization(new(tiles.LocalBounds.Centre, 0), (tiles.Bounds.Width, tiles.Bounds.Height));
+        var (board, size) = (ward.Tiles.LocalBounds, ward.Tiles.Bounds);
+        view.Initialization(new(board.Centre, 0), (size.Width, size.Height));
         view.SetPlayerTransform(start);
         view.SetPlayerTransform(null);
     }

@@ -24,9 +24,9 @@ public sealed class GalleryRow : MVListItem
     public override void DrawItem(bool selected)
     {
         int number = (int)_data!;
-        txtName.Value = App.Texts.Find("GALLERY_ROW").Replace("{P:0}", $"{number}");
+        txtName.Value = "GALLERY_ROW".GetML($"{number}");
         face?.Sprite = App.Atlases.Find("small_" + patients[number % patients.Length]);
-        txtNote?.Value = string.Join(' ', Enumerable.Repeat(App.Texts.Find("GALLERY_NOTE"), 1 + number * 7 % 5));
+        txtNote?.Value = string.Join(' ', Enumerable.Repeat("GALLERY_NOTE".GetML(), 1 + number * 7 % 5));
         chosen.Active = selected;
     }
 

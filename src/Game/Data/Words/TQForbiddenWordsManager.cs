@@ -1,0 +1,37 @@
+/// Words that no player may use as a name.
+public abstract class TQForbiddenWordsManager : Component
+{
+    string[]? _words;
+    bool isInitialized;
+    Step? loading;
+
+    /// A load has ended.
+    public bool Initialized => isInitialized;
+
+    /// Takes the place of a load that still runs, whose onComplete is then never called.
+    public void Load(Action? onComplete)
+    {
+        loading?.Stop();
+        var step = Run(LoadProcess(onComplete));
+        if (step.Running) loading = step;
+    }
+
+    /// The first word of the list that the text contains, whatever its case. None as long as there is no list.
+    public string? FindForbbidenWords(string text) =>
+        _words?.FirstOrDefault(word => text.Contains(word, StringComparison.InvariantCultureIgnoreCase));
+
+    /// Hands the list to Take, if there is one.
+    protected abstract Steps LoadResource();
+
+    /// Lines of words between tabs. Spaces within a piece belong to the word.
+    protected void Take(string list) =>
+        _words = [.. list.Split(['\t', '\n', '\r']).Where(word => !string.IsNullOrWhiteSpace(word))];
+
+    Steps LoadProcess(Action? onComplete)
+    {
+        _words = null;
+        yield return Wait.For(LoadResource());
+        (loading, isInitialized) = (null, true);
+        onComplete?.Invoke();
+    }
+}
