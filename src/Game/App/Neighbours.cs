@@ -1,88 +1,9 @@
-using ZP.Game.Common;
+using Morvale.Templates;
 
 // What the application's shell asks of parts that are not built yet. Each class goes when its own file comes.
 
-/// The stage's battle.
-public class Battle : Component
-{
-    public CampaignBasicData CampaignData { get; set; } = null!;
-
-    /// Told by the interface when the lamps go out.
-    public Action? OnAmbientLightOff { get; private set; }
-
-    public void SetAmbientLightEvent(Action? lightOff) => OnAmbientLightOff = lightOff;
-}
-
-public abstract class BaseBattleHandler : UpdateableMonoScript
-{
-    public Battle linkedBattle;
-    protected CampaignBasicData CampaignBasicData = null!;
-    protected int mainPlayerUnitTemplateId, mainPlayerUnitLevel;
-    protected List<int>? aiUnitTemplateIds;
-
-    public bool isInit { get; protected set; }
-
-    public virtual void SetCampaignBasicData(CampaignBasicData data) => CampaignBasicData = data;
-
-    public virtual void SetMainPlayerInfo(int unitTemplateId, int unitLevel) => (mainPlayerUnitTemplateId, mainPlayerUnitLevel) = (unitTemplateId, unitLevel);
-
-    public virtual void SetAIUnits(List<int>? unitIds) => aiUnitTemplateIds = unitIds;
-
-    public virtual void SetData()
-    {
-        TQCameraManager.Instance.SetMode(TQCameraManager.Mode.BATTLE);
-        linkedBattle.CampaignData = CampaignBasicData;
-        isInit = true;
-    }
-
-    public virtual void Dispose(Action? onComplete)
-    {
-        TQCameraManager.Instance?.SetMode(TQCameraManager.Mode.SCENE);
-        isInit = false;
-    }
-}
-
-public class BattleHandler : BaseBattleHandler
-{
-    public void Initialization(int scenarioNumber, int mainPlayerUnitID, int mainPlayerUnitLevel, List<int>? aiPlayerUnitIDs)
-    {
-        SetCampaignBasicData(CampaignDataManager.Instance.FindObject(scenarioNumber));
-        SetMainPlayerInfo(mainPlayerUnitID, mainPlayerUnitLevel);
-        SetAIUnits(aiPlayerUnitIDs);
-        SetData();
-    }
-}
-
-public class MissionBattleHandler : BaseBattleHandler
-{
-    public void Initialization(int scenarioNumber, int scenarioLv, int mainPlayerUnitID, int mainPlayerUnitLevel, List<int>? aiPlayerUnitIDs = null)
-    {
-        SetCampaignBasicData(ChallengeDataManager.Instance.FindObject(scenarioNumber, scenarioLv));
-        SetMainPlayerInfo(mainPlayerUnitID, mainPlayerUnitLevel);
-        SetAIUnits(aiPlayerUnitIDs);
-        SetData();
-    }
-}
-
-public class BattleEffectManager : UpdateableMonoScript
-{
-    public static BattleEffectManager? Instance => App.Current.Only<BattleEffectManager>();
-
-    public virtual void Initialization() { }
-}
-
-/// None outside battles.
-public class BattleUIManager : UpdateableMonoScript
-{
-    public static BattleUIManager? Instance => App.Current.Only<BattleUIManager>();
-
-    public virtual void Initialization(Battle battle, BattleMode mode) { }
-    public virtual void ShowPreview() { }
-    public virtual bool OnBackKey() => false;
-}
-
 /// Covers the screen while somebody waits.
-public sealed class TQLoadingLayer : Morvale.Templates.MonoSingleton<TQLoadingLayer>
+public sealed class TQLoadingLayer : MonoSingleton<TQLoadingLayer>
 {
     public enum ClipType { UNDEFINED = 0, NETWORKING = 1, AD = 2, RELAY_NETWORK = 4 }
 

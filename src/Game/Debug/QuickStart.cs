@@ -12,6 +12,8 @@ public static class QuickStart
         {
             app.Prefabs.Load($"scenes/{First}").Clone();
             Run(app, language);
+            // A desktop's screen has no battery to save.
+            TQRootV2.Instance.constManager.Setup([new() { Key = "BATTLE_FRAMERATE", Value = "60" }]);
         };
         app.LoadScene(First);
         if (scene != null) app.LoadScene(scene);

@@ -24,7 +24,7 @@ public sealed class TQBackKeyHandler : Component
             App.Only<TQTooltipManager>() is { } tooltips && tooltips.OnBackKey() ||
             App.Only<TQRewardGettingLayer>() is { } rewards && rewards.OnBackKey() ||
             App.Only<PopupManager>() is { } popups && popups.CloseLastPopupForce() ||
-            App.Only<BattleUIManager>() is { } battle && battle.OnBackKey() ||
+            IBattleUI.Instance is { } battle && battle.OnBackKey() ||
             App.Only<TQScene>() is { } scene && scene.OnBackKey();
         if (!taken) QuitApp();
         return true;

@@ -2,7 +2,7 @@ namespace Morvale.TQ;
 
 /// Prepares a battle's stage while the lobby is still shown, and carries it and what the battle starts with into the battle's
 /// scene. It lives on an object that survives scene loads.
-public sealed class CampaignLoadManager : Component
+public sealed class CampaignLoadManager : Component, IBattleStart
 {
     const string StagePath = "Prefabs/Campaign/{0}";
 

@@ -44,8 +44,8 @@ public class TQBattleScene : TQScene
 
     private protected static void Show(Battle battle, BattleMode mode)
     {
-        BattleUIManager.Instance?.Initialization(battle, mode);
+        IBattleUI.Instance?.Initialization(battle, mode);
         BattleEffectManager.Instance?.Initialization();
-        BattleUIManager.Instance?.ShowPreview();
+        IBattleUI.Instance?.ShowPreview();
     }
 }

@@ -19,7 +19,7 @@ public sealed class TQMissionCampaignScene : TQBattleScene
         var handler = stage.Get<MissionBattleHandler>();
         var (character, level) = _owner!.characters.SelectedCharacter;
         stage.Active = true;
-        handler.Initialization(start.CampaignNumber, start.CampaignLevel, character, level);
+        handler.Initialization(start.CampaignNumber, start.CampaignLevel, character, level, null);
         Show(handler.linkedBattle, BattleMode.MISSION);
         handler.linkedBattle.SetAmbientLightEvent(FogOn);
     }
