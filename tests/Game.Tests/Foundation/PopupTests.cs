@@ -48,6 +48,15 @@ public sealed class PopupTests : IDisposable
     }
 
     [Fact]
+    public void TheBackKeySoundsLikeACloseButton()
+    {
+        manager.OpenPopup<PopupSampleA>();
+        screen.Wait(1.1);
+        manager.CloseLastPopupForce();
+        Assert.Equal("OnExit", sounds.Heard);
+    }
+
+    [Fact]
     public void AFailedOpenLeavesNothingBehind()
     {
         Assert.Throws<FileNotFoundException>(() => manager.OpenPopup<PopupNowhere>());
