@@ -10,7 +10,7 @@ public static class QuickStart
     {
         app.SceneMakers[First] = () =>
         {
-            app.Prefabs.Load($"scenes/{First}").Clone();
+            app.Prefabs.Load("app-start").Clone();
             Run(app, language);
             // A desktop's screen has no battery to save.
             TQRootV2.Instance.constManager.Setup([new() { Key = "BATTLE_FRAMERATE", Value = "60" }]);
