@@ -6,9 +6,6 @@ using Match = System.Text.RegularExpressions.Match;
 /// attack times 100. The numbers come from the tables.
 public static partial class TQSkillDescriptionUtil
 {
-    /// Between the lines of a text.
-    const string Divider = "{D}";
-
     /// Whose explanation it is. Ids below 1 are none.
     public interface ISource
     {
@@ -48,7 +45,7 @@ public static partial class TQSkillDescriptionUtil
         return text;
     }
 
-    public static string[] ExplainLines(ISource source, ISource? from = null) => Explain(source, from) is { Length: > 0 } text ? text.Split(Divider) : [];
+    public static string[] ExplainLines(ISource source, ISource? from = null) => TQLanguageManager.Division(Explain(source, from));
 
     /// None where the row is missing or nobody knows the kind.
     static float? Value(ISource source, string kind, string[] parameters)
