@@ -116,13 +116,21 @@ public sealed partial class Drawing
     void Include(Node node, XElement inclusion, string source, Dictionary<string, string> set)
     {
         var here = new Node("inc", source, Line(inclusion));
-        string name = (string?)inclusion.Attribute("f") ?? throw here.Fault("inc needs f, the name of what it includes");
-        string path = findPart(name) ?? throw here.Fault($"no file {name}.inc");
-        if (!parts.TryGetValue(path, out var part)) parts[path] = part = Parse(path, $"<inc>{File.ReadAllText(path)}</inc>");
         var own = new Dictionary<string, string>(set);
         foreach (var attribute in inclusion.Attributes()) own[attribute.Name.LocalName] = Fill(attribute.Value, here, set);
-        if (!open.Add(path)) throw here.Fault($"{name}.inc includes itself");
-        AddChildren(node, part, path, own);
+        string name = inclusion.Attribute("f") != null ? own["f"] : throw here.Fault("inc needs f, the name of what it includes");
+        string path = findPart(name) ?? throw here.Fault($"no file {name}.inc");
+        if (!parts.TryGetValue(path, out var part))
+            parts[path] = part = Parse(path, path.EndsWith(".svg") ? File.ReadAllText(path) : $"<inc>{File.ReadAllText(path)}</inc>");
+        if (!open.Add(path)) throw here.Fault($"{name} includes itself");
+        if (inclusion.Attribute("g") == null) AddChildren(node, part, path, own);
+        else
+        {
+            var whole = new Node("g", path, 0);
+            AddChildren(whole, part, path, own);
+            foreach (string id in own["g"].Split(' '))
+                node.Children.Add(whole.Children.Find(child => child["id"] == id) ?? throw here.Fault($"{name} has no group '{id}'"));
+        }
         open.Remove(path);
     }
 
