@@ -121,13 +121,21 @@ public sealed partial class Drawing
     void Include(Node node, XElement inclusion, string source, Dictionary<string, string> set)
     {
         var here = new Node("inc", source, Line(inclusion));
-        string name = (string?)inclusion.Attribute("f") ?? throw here.Fault("inc needs f, the name of what it includes");
-        string path = findPart(name) ?? throw here.Fault($"no file {name}.inc or {name}.svg");
-        if (!parts.TryGetValue(path, out var part)) parts[path] = part = ReadPart(path);
         var own = new Dictionary<string, string>(set);
         foreach (var attribute in inclusion.Attributes()) own[attribute.Name.LocalName] = Fill(attribute.Value, here, set);
+        string name = inclusion.Attribute("f") != null ? own["f"] : throw here.Fault("inc needs f, the name of what it includes");
+        string path = findPart(name) ?? throw here.Fault($"no file {name}.inc");
+        if (!parts.TryGetValue(path, out var part))
+            parts[path] = part = Parse(path, path.EndsWith(".svg") ? File.ReadAllText(path) : $"<inc>{File.ReadAllText(path)}</inc>");
         if (!open.Add(path)) throw here.Fault($"{name} includes itself");
-        AddChildren(node, part, path, own);
+        if (inclusion.Attribute("g") == null) AddChildren(node, part, path, own);
+        else
+        {
+            var whole = new Node("g", path, 0);
+            AddChildren(whole, part, path, own);
+            foreach (string id in own["g"].Split(' '))
+                node.Children.Add(whole.Children.Find(child => child["id"] == id) ?? throw here.Fault($"{name} has no group '{id}'"));
+        }
         open.Remove(path);
     }
 
@@ -180,13 +188,6 @@ public sealed partial class Drawing
             if (equals < 1) throw new FaultException(file, Line(comment), $"'{word}' should be name=value,value");
             yield return (word[..equals], word[(equals + 1)..].Split(','));
         }
-    }
-
-    /// A bare list of elements, or a whole drawing.
-    static XElement ReadPart(string path)
-    {
-        string text = File.ReadAllText(path);
-        return Parse(path, path.EndsWith(".svg") ? text : $"<inc>{text}</inc>");
     }
 
     static XElement Parse(string file, string text)

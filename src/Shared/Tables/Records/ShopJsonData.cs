@@ -7,5 +7,5 @@ public sealed class ShopJsonData
 {
     public int id;
     public string locName = "", colorBase = "", colorLabel = "", locExplain = "";
-    [Sprite] public string locExplainIcon = "";
+    [Drawing] public string locExplainIcon = "";
 }
