@@ -6,7 +6,7 @@ namespace TQ.DataAsset.RawData;
 public sealed class ActiveSkillJsonData
 {
     public string id = "", skillType = "";
-    [Drawing] public string iconResource = "";
+    [Sprite] public string iconResource = "";
     [Refers("BUFF")] public string effectBuffId = "";
     public float effectValue, subEffectValue;
     public int effectTick, coolTime, useCount;

@@ -8,6 +8,6 @@ public sealed class ChallengeMissionRewardJsonData
     public int Id;
     public string missionRewardType = "";
     public int missionRewardValue;
-    [Drawing] public string rewardIconResource = "";
+    [Sprite] public string rewardIconResource = "";
     public string locRewardExplain = "";
 }

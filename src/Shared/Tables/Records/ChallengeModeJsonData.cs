@@ -7,6 +7,6 @@ public sealed class ChallengeModeJsonData
 {
     [Refers("CHALLENGE")] public int id;
     [Refers("ITEM")] public string sampleItemIds = "";
-    [Drawing] public string thumbResource = "";
+    [Sprite] public string thumbResource = "";
     public string locStageName = "", locStageNameParams = "", locExplainName = "", locExplainParams = "", locBattleComment = "";
 }

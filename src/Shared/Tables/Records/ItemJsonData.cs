@@ -8,6 +8,6 @@ public sealed class ItemJsonData
     public int id;
     public string name = "";
     public int itemType, itemTypeValue;
-    [Drawing] public string iconResource = "", iconResourceLarge = "";
+    [Sprite] public string iconResource = "", iconResourceLarge = "";
     public string locName = "", locExplain = "", locExplainParam = "", isHidden = "", locDisplayUnit = "";
 }

@@ -6,7 +6,7 @@ namespace TQ.DataAsset.RawData;
 public sealed class MultiEmojiJsonData
 {
     public int id;
-    [Drawing] public string resourceName = "", bgResource = "";
+    [Sprite] public string resourceName = "", bgResource = "";
     public string animType = "";
     public float exposeTime;
     public string unlockType = "";

@@ -17,5 +17,5 @@ public sealed class MultiPlayCampaignJsonData
     public float enemyRndSpawnInterval;
     [Refers("REWARD")] public int victoryRewardId, victoryAdRewardId, defeatRewardId, defeatAdRewardId;
     public string locStageName = "";
-    [Drawing] public string resThumbnail = "", resMinimap = "";
+    [Sprite] public string resThumbnail = "", resMinimap = "";
 }

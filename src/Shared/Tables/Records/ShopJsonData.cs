@@ -7,5 +7,5 @@ public sealed class ShopJsonData
 {
     public int id;
     public string locName = "", colorBase = "", colorLabel = "", locExplain = "";
-    [Drawing] public string locExplainIcon = "";
+    [Sprite] public string locExplainIcon = "";
 }

@@ -6,6 +6,6 @@ namespace TQ.DataAsset.RawData;
 public sealed class SkillCardJsonData
 {
     public int id, tier;
-    [Drawing] public string resourceBg = "", resourceIcon = "";
+    [Sprite] public string resourceBg = "", resourceIcon = "";
     public string locName = "", isHidden = "";
 }
