@@ -5,7 +5,7 @@ public static partial class TQSkillDescriptionUtil
     {
         readonly string text = $"{pre}{value:0.##}{post}";
 
-        public float value => value;
+        public readonly float value = value;
 
         /// Headers name colours: "0" and nothing are none.
         public string GetValueString(bool isDefault)
