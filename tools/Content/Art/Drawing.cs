@@ -107,21 +107,26 @@ public sealed partial class Drawing
         foreach (var child in element.Elements())
         {
             if (child.Attribute("if") is { } condition && !Holds(condition, source, set)) continue;
-            if (IsOtherFace((string?)child.Attribute("id"), set)) continue;
+            if (IsLeftOut((string?)child.Attribute("id"), set)) continue;
             if (child.Name.LocalName == "inc") Include(node, child, source, set);
             else node.Children.Add(Fill(child, source, set));
         }
     }
 
-    /// A figure within another drawing makes one face, which its inclusion names.
-    static bool IsOtherFace(string? id, Dictionary<string, string> set) =>
-        id?.StartsWith("face_") == true && set.TryGetValue("face", out string? face) && id != "face_" + face;
+    /// The inclusion of a figure may name its face, and the groups that it takes.
+    static bool IsLeftOut(string? id, Dictionary<string, string> set)
+    {
+        if (id == null) return false;
+        string group = id.Split('_')[0];
+        return group == "face" && set.TryGetValue("face", out string? face) && id != "face_" + face
+            || set.TryGetValue("groups", out string? groups) && !groups.Split(' ').Contains(group);
+    }
 
     /// Attributes of an inclusion are variables of what it includes.
     void Include(Node node, XElement inclusion, string source, Dictionary<string, string> set)
     {
         var here = new Node("inc", source, Line(inclusion));
-        string name = (string?)inclusion.Attribute("f") ?? throw here.Fault("inc needs f, the name of what it includes");
+        string name = Fill((string?)inclusion.Attribute("f") ?? throw here.Fault("inc needs f, the name of what it includes"), here, set);
         string path = findPart(name) ?? throw here.Fault($"no file {name}.inc or {name}.svg");
         if (!parts.TryGetValue(path, out var part)) parts[path] = part = ReadPart(path);
         var own = new Dictionary<string, string>(set);
