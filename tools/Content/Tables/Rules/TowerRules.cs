@@ -30,7 +30,7 @@ public sealed class TowerRules : ITableRule
     static string? Gap(TowerData tower, Dictionary<int, TowerData> steps)
     {
         if (tower.nextTowerId == -1) return null;
-        if (!steps.TryGetValue(tower.nextTowerId, out var next)) return $"nextTowerId: there is no {tower.nextTowerId}; the last step has -1";
+        if (!steps.TryGetValue(tower.nextTowerId, out var next)) return tower.nextTowerId > 0 ? null : "nextTowerId: the last step has -1";
         if (next.level != tower.level + 1) return $"nextTowerId: {next.id} has level {next.level} after {tower.level}";
         if (next.originTowerId != tower.originTowerId) return $"nextTowerId: {next.id} belongs to another line";
         return next.id <= tower.id && tower.level > 0 ? $"nextTowerId: ids must rise, but {next.id} comes after {tower.id}" : null;

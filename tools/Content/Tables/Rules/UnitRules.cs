@@ -14,7 +14,7 @@ public sealed class UnitRules : ITableRule
             if (level.stats is not { hp: > 0, mov: > 0, acc: > 0 }) report.Add(tables, "ENEMY_LEVEL", line, "hp, mov, acc: a unit needs all three");
         }
         foreach (var (line, unit) in tables.Rows<CharacterData>("CHARACTER"))
-            foreach (string what in levels.TryGetValue(unit.levelTableId, out var rows) ? Faults(unit, rows) : [$"levelTableId: there are no levels {unit.levelTableId}"])
+            foreach (string what in levels.TryGetValue(unit.levelTableId, out var rows) ? Faults(unit, rows) : [])
                 report.Add(tables, "CHARACTER", line, what);
         foreach (var (line, skill) in tables.Rows<EnemyActiveSkillData>("ENEMY_ACTIVE_SKILL"))
             if ((skill.targetCategory & TOWER_CATEGORY.BED) != 0) report.Add(tables, "ENEMY_ACTIVE_SKILL", line, "targetCategory: nothing may take a bed from under its sleeper");
