@@ -50,7 +50,7 @@ public sealed class GalleryWard : Component
         Part(bed, linen, "frame", new(0.46f, 0.38f));
         var head = new SceneObject("head", bed) { Position = new(0, -26 / 128f, 0), Scale = new(0.86f, 0.86f, 1) };
         Part(head, sleepers[number], "head,face", default).Look = "shut";
-        Part(bed, linen, "blanket", default).Look = "full";
+        Part(bed, linen, "blanket,foot", default).Look = "full";
         bed.Add<GallerySleeper>();
 
         Light("lamp", x + 1.4f, y + 1.1f, radius: 3.75f, intensity: 0.8f);
@@ -63,9 +63,9 @@ public sealed class GalleryWard : Component
         if (number != 1) Hang("chart", x + 3, y + 1);
 
         Stand("pharmacy", x + 3, y, 0.4f);
-        var syringe = Stand($"syringe:lv={number % 3 + 1}", x, y - 3, 0.36f);
+        var syringe = Stand($"syringe:lv={number % 3 * 4 + 1}", x, y - 3, 0.36f);
         syringe.Object.Add<GalleryTower>().ward = this;
-        var other = Stand(number % 2 == 0 ? $"coil:lv={number / 2 + 2}" : $"mortar:lv={number / 2 + 2}", x + 3, y - 3, 0.36f);
+        var other = Stand(number % 2 == 0 ? $"coil:lv={number / 2 * 4 + 4}" : $"mortar:lv={number / 2 * 4 + 4}", x + 3, y - 3, 0.36f);
         other.Object.Add<GalleryTower>(tower =>
         {
             (tower.ward, tower.glows) = (this, number % 2 == 0);
