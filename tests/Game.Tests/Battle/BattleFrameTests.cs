@@ -40,6 +40,28 @@ public class BattleFrameTests
     }
 
     [Fact]
+    public void AStageIsFurnishedAndThePatientWalks()
+    {
+        using var bench = new BattleBench();
+        bench.Start();
+        var battle = bench.Battle;
+        Assert.Equal([2, 2, 1, 1], new[] { BenchRows.ClosedDoor, BenchRows.EmptyBed, BenchRows.Spawner, BenchRows.Patient }
+            .Select(row => battle.totalObjectList.Values.Count(one => one.templateID == row)));
+        var bed = (BedAI)((TowerObject)battle.FindObject(battle.Neutral!.bedTowerNodes[0].tileOwner)!).towerAI!;
+        Assert.Equal((10, 1), (bed.totalRoomArea.Count, bed.doors.Count));
+        Assert.All(battle.Neutral.towerManager.battleObjects.Values, tower => Assert.Equal(TowerState.Build, tower.towerState));
+
+        var patient = battle.MainPlayer!.mainPlayerObject!;
+        Assert.Equal((1, 2), (patient.Location.x, patient.Location.y));
+        bench.UI.Stick = new(1, 0);
+        bench.Run(0.5);
+        bench.UI.Stick = default;
+        bench.Run(0.5);
+        Assert.Equal((3, 2), (patient.Location.x, patient.Location.y));
+        Assert.All(battle.Neutral.towerManager.battleObjects.Values, tower => Assert.Equal(TowerState.Complete, tower.towerState));
+    }
+
+    [Fact]
     public void TheSameSeedGivesTheSameBattle()
     {
         var first = Play(7, idle: 0);

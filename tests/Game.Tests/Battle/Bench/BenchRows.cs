@@ -6,7 +6,7 @@ static class BenchRows
     public const int ClosedDoor = 1000, Door = 1001, BetterDoor = 1002, EmptyBed = 1199, Bed = 1100, BetterBed = 1101;
     public const int Turret = 1200, BetterTurret = 1201, Pharmacy = 1300, Producer = 1400, Barricade = 1700, Spawner = 2000;
     public const int Scenery = 3001, Generator = 9000, Shelter = 9100;
-    public const int Patient = 1000, Monster = 2001, Shooter = 2002, Thief = 2003;
+    public const int Patient = 1007, Monster = 2001, Shooter = 2002, Thief = 2003;
 
     /// Attack +50 %, and 10 seconds of attack speed +100 %.
     public const int Stronger = 1, Quicker = 2;
