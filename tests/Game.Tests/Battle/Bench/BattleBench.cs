@@ -36,7 +36,9 @@ sealed class BattleBench : IDisposable
 
     readonly string map;
 
-    public App App { get; } = new() { Logged = (_, _) => { } };
+    readonly List<string> errors = [];
+
+    public App App { get; }
     public Battle Battle { get; private set; } = null!;
 
     /// Two minutes without monsters and allies.
@@ -55,6 +57,7 @@ sealed class BattleBench : IDisposable
     public BattleBench(string map = Wards)
     {
         this.map = map;
+        App = new() { Logged = (level, text) => { if (level == LogLevel.Error) errors.Add(text); } };
         UI = new SceneObject("ui").Add<BenchUI>();
         BenchRows.Fill();
         App.Assets.Teach(BenchTemplates.Make);
@@ -84,9 +87,14 @@ sealed class BattleBench : IDisposable
 
     public void Start(int seed = 1, params int[] allies) => Start<Battle>(seed, allies);
 
+    /// Whatever fails inside the battle fails the test.
     public void Run(double seconds)
     {
-        for (int frame = 0; frame < Math.Round(seconds / Frame); frame++) App.Frame(1 / 30.0);
+        for (int frame = 0; frame < Math.Round(seconds / Frame); frame++)
+        {
+            App.Frame(1 / 30.0);
+            Assert.Empty(errors);
+        }
     }
 
     public void Dispose() => App.Dispose();
