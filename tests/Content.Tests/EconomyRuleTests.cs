@@ -12,21 +12,21 @@ public sealed class EconomyRuleTests : IDisposable
     {
         shop.Write("texts/a.tsv", "key\ten\tko\nGEMS\tGems\t보석\n");
         shop.Draw("ui/gem", "viewBox=\"0 0 9 9\"", "");
-        Write("COST", "costId=1 slot=1 costType=1 costTypeValue=-1 amount=10", "costId=2 slot=1 costType=1 amount=10", "costId=3 slot=1 costType=100000 costTypeValue=7 amount=1",
+        shop.Rows("COST", "costId=1 slot=1 costType=1 costTypeValue=-1 amount=10", "costId=2 slot=1 costType=1 amount=10", "costId=3 slot=1 costType=100000 costTypeValue=7 amount=1",
             "costId=4 slot=1 costType=3 amount=1", "costId=9 slot=1 costTypeValue=-1 amount=-1");
-        Write("ITEM", "id=11 itemType=11 iconResource=gem locName=GEMS", "id=12 itemType=2000 itemTypeValue=1 iconResource=ruby locName=RUBIES", "id=13 itemType=2000 itemTypeValue=5", "id=14");
-        Write("INVENTORY", "id=1 refItemId=11");
-        Write("RANDOM_BOX", "id=1 no=1 slotItemId=11 slotItemCount=30 prob=1", "id=1 no=2 slotItemId=12 slotItemCount=1 prob=1", "id=2 no=1 slotItemId=11");
-        Write("REWARD", "id=1 slotNo=1 itemId=12 itemCount=1", "id=1 slotNo=3 itemId=11 itemCount=1");
-        Write("PRODUCT_COST", "id=1 rewardId=1 costId=1 locAmount=x1");
-        Write("SHOP", "id=1");
-        Write("SHOP_PRODUCT", "shopId=1 paymentType=2 productId=1", "shopId=1 productNo=1 paymentType=2 productId=8");
-        Write("EMBLEM", "id=1");
-        Write("PLAYER_PASSIVE_STAT", "statId=1 level=1 nextCostId=9", "statId=1 level=2 nextCostId=1", "statId=2 level=1");
-        Write("MISSION", "missionId=SLEEP", "missionId=SNORE");
-        Write("MISSION_STEP", "missionId=SLEEP step=1 requiredValue=5", "missionId=SLEEP step=2 requiredValue=5");
-        Write("TOWER");
-        Write("TUTORIAL", "id=1 no=1 actionType=INTO_BED isFinal=1", "id=2 no=2 actionType=BUILD_TOWER_ID actionValue=1200", "id=3 no=3 actionType=VICTORY");
+        shop.Rows("ITEM", "id=11 itemType=11 iconResource=gem locName=GEMS", "id=12 itemType=2000 itemTypeValue=1 iconResource=ruby locName=RUBIES", "id=13 itemType=2000 itemTypeValue=5", "id=14");
+        shop.Rows("INVENTORY", "id=1 refItemId=11");
+        shop.Rows("RANDOM_BOX", "id=1 no=1 slotItemId=11 slotItemCount=30 prob=1", "id=1 no=2 slotItemId=12 slotItemCount=1 prob=1", "id=2 no=1 slotItemId=11");
+        shop.Rows("REWARD", "id=1 slotNo=1 itemId=12 itemCount=1", "id=1 slotNo=3 itemId=11 itemCount=1");
+        shop.Rows("PRODUCT_COST", "id=1 rewardId=1 costId=1 locAmount=x1");
+        shop.Rows("SHOP", "id=1");
+        shop.Rows("SHOP_PRODUCT", "shopId=1 paymentType=2 productId=1", "shopId=1 productNo=1 paymentType=2 productId=8");
+        shop.Rows("EMBLEM", "id=1");
+        shop.Rows("PLAYER_PASSIVE_STAT", "statId=1 level=1 nextCostId=9", "statId=1 level=2 nextCostId=1", "statId=2 level=1");
+        shop.Rows("MISSION", "missionId=SLEEP", "missionId=SNORE");
+        shop.Rows("MISSION_STEP", "missionId=SLEEP step=1 requiredValue=5", "missionId=SLEEP step=2 requiredValue=5");
+        shop.Rows("TOWER");
+        shop.Rows("TUTORIAL", "id=1 no=1 actionType=INTO_BED isFinal=1", "id=2 no=2 actionType=BUILD_TOWER_ID actionValue=1200", "id=3 no=3 actionType=VICTORY");
 
         Assert.Equal(
         [
@@ -52,14 +52,5 @@ public sealed class EconomyRuleTests : IDisposable
             "TUTORIAL.tsv:3  actionValue: TOWER has no row '1200'",
             "TUTORIAL.tsv:4  isFinal: nothing comes after it"
         ], shop.Build().Where(fault => fault.StartsWith("tables/")).Select(fault => fault["tables/".Length..]));
-    }
-
-    /// Rows as the fields that matter; the others are 0 or empty.
-    void Write(string book, params string[] rows)
-    {
-        var fields = RowKind.All[book].Fields;
-        var lines = rows.Select(row => row.Split(' ').Select(cell => cell.Split('=')).ToDictionary(cell => cell[0], cell => cell[1]))
-            .Select(cells => string.Join('\t', fields.Select(field => cells.GetValueOrDefault(field.Name, field.FieldType == typeof(string) ? "" : "0"))));
-        shop.Write($"tables/{book}.tsv", string.Join('\n', [string.Join('\t', fields.Select(field => field.Name)), .. lines]));
     }
 }

@@ -7,5 +7,6 @@ public sealed class BuffBoxItemJsonData
 {
     public int id;
     [Refers("BUFF")] public string buffIds = "";
-    public string activateResource = "", instantEffectType = "", continousEffectType = "", locName = "";
+    [Sprite] public string activateResource = "";
+    public string instantEffectType = "", continousEffectType = "", locName = "";
 }

@@ -8,9 +8,13 @@ public sealed class CharacterJsonData
     public int id;
     public string name = "", prefabName = "";
     public float prefabScale;
-    public string charSize = "", thumbName = "", loadingResource = "", endingResource = "";
+    public string charSize = "";
+    [Sprite("_b", "_c")] public string thumbName = "";
+    [Sprite] public string loadingResource = "", endingResource = "";
     public int portraitGroup;
-    public string characterAttackType = "", bulletResourceName = "", bulletMoveType = "";
+    public string characterAttackType = "";
+    [Sprite] public string bulletResourceName = "";
+    public string bulletMoveType = "";
     public int basicLevel;
     [Refers("ENEMY_LEVEL")] public int levelTableId;
     public string enemyAiType = "";

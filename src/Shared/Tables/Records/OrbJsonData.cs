@@ -9,5 +9,6 @@ public sealed class OrbJsonData
     [Refers("BUFF")] public string buffIds = "";
     [Refers("SKILL_CARD")] public int skillCardId;
     public int orbCost;
-    public string resourceName = "", uiResourceName = "", orbColor = "", locOrbNameId = "", locOrbDescId = "";
+    [Sprite] public string resourceName = "", uiResourceName = "";
+    public string orbColor = "", locOrbNameId = "", locOrbDescId = "";
 }

@@ -8,5 +8,7 @@ public sealed class TowerAddonJsonData
     public string towerType = "", addOnType = "";
     public int fixCount, fixCostGold, fixCostEnergy;
     [Refers("SPECIAL_SKILL")] public int specialSkillId;
-    public string showInMenu = "", iconResource = "", locName = "", locExplain = "";
+    public string showInMenu = "";
+    [Sprite] public string iconResource = "";
+    public string locName = "", locExplain = "";
 }

@@ -15,9 +15,10 @@ public sealed class TowerJsonData
     [Refers("TOWER")] public int originTowerId;
     public int openClearCampaignId;
     [Refers("SKILL_CARD")] public int linkedSkillCardId;
-    public string displayCardDetail = "", towerPrefabName = "", towerResource = "", bulletResource = "", uiResource = "";
+    public string displayCardDetail = "", towerPrefabName = "";
+    [Sprite] public string towerResource = "", bulletResource = "", uiResource = "";
     public float uiResourceScale;
-    public string uiBulletResource = "";
+    [Sprite] public string uiBulletResource = "";
     public float uiBulletRotation;
     public string uiBulletLocalPosXY = "", bulletMoveType = "";
     [Refers("BUFF")] public int buffId;

@@ -14,13 +14,22 @@ public sealed class WordsAndDrawings : ITableRule
         foreach (var table in tables.Values)
             foreach (var field in table.Kind.Fields.Where(field => field.FieldType == typeof(string)))
             {
-                bool draws = field.IsDefined(typeof(SpriteAttribute));
-                if (!draws && !IsKey(table, field)) continue;
+                var sprite = field.GetCustomAttribute<SpriteAttribute>();
+                if (sprite == null && !IsKey(table, field)) continue;
                 foreach (var entry in table.Entries)
-                    if ((string)field.GetValue(entry.Record)! is var name && !Raw.IsNoneOrEmpty(name) && !(draws ? sprites.Knows(name) : texts.Contains(name)))
-                        report.Add(table.File, entry.Line, $"{field.Name}: there is no {(draws ? "drawing" : "text")} '{name}'");
+                {
+                    string name = (string)field.GetValue(entry.Record)!;
+                    if (Raw.IsNoneOrEmpty(name)) continue;
+                    if (sprite == null && !texts.Contains(name)) report.Add(table.File, entry.Line, $"{field.Name}: there is no text '{name}'");
+                    foreach (string drawing in sprite == null ? [] : Drawings(name, field, sprite, entry.Row))
+                        if (!sprites.Knows(drawing)) report.Add(table.File, entry.Line, $"{field.Name}: there is no drawing '{drawing}'");
+                }
             }
     }
+
+    /// Doors also stand open.
+    static IEnumerable<string> Drawings(string name, FieldInfo field, SpriteAttribute sprite, object row) =>
+        (row is TowerData { towerType: TOWER_CATEGORY.DOOR } && field.Name == "towerResource" ? ["_open"] : sprite.Endings).Prepend("").Select(ending => name + ending);
 
     /// Products have words of their own in two of these columns.
     static bool IsKey(DataTable table, FieldInfo field) =>
