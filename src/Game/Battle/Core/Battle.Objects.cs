@@ -96,7 +96,7 @@ public partial class Battle
         if (bulletManager.FindObject(bulletObjectId) is not { } bullet) return;
         var (data, place) = (bullet.Data, bullet.Object.WorldPosition);
         BattleEffectManager.Instance?.ShowEffect(isCritical ? data.effectTypeCrit : data.effectType, place);
-        IBattleSounds.Instance?.PlayBattleSFX(data.sfxType, place with { Z = 0 });
+        SoundManager.Instance?.PlayBattleSFX(data.sfxType, place with { Z = 0 });
         bulletManager.RemoveObject(bulletObjectId, true);
         bulletObjectPool!.Push(bullet.Object);
     }

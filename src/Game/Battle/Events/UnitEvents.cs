@@ -9,7 +9,7 @@ public sealed class SpawnUnitEvent(Battle owner, MapNodeCoordinate coordinate, i
         var unit = battle.MakeUnitObject(playerOwnerId, unitTemplateId, coordinate);
         if (isEnemy) battle.SetProcess(BattleProcess.MainProcess);
         if (playerOwnerId == battle.MainPlayerID) battle.SetPlayerUnitTransform(unit.Object);
-        if (playSpawnSound) IBattleSounds.Instance?.PlayBattleSFX(InGameSFX.ENEMY_SPAWN, battle.WorldOf(coordinate));
+        if (playSpawnSound) SoundManager.Instance?.PlayBattleSFX(InGameSFX.ENEMY_SPAWN, battle.WorldOf(coordinate));
         if (!isEnemy || battle is not MissionBattle { battleMissionSystem: { } missions }) return;
         foreach (int buff in missions.GetEnemyUnitBuffs() ?? []) battle.AddBuffToUnit(buff, -1, unit.GetObjectID(), BuffType.MAX, 0, true);
     }

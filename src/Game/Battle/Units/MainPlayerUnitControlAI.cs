@@ -10,7 +10,7 @@ public sealed class MainPlayerUnitControlAI : BaseUnitAI
     /// None in bed.
     Body? rigidbody;
 
-    IBattleSound? footStepSound;
+    SoundPlayer? footStepSound;
 
     public MainPlayerUnitControlAI(Battle battle, UnitObject unitObject) : base(battle, unitObject)
     {
@@ -85,7 +85,7 @@ public sealed class MainPlayerUnitControlAI : BaseUnitAI
         unit.SetAnimationState(UnitState.Move);
         var place = unit.Object.WorldPosition;
         if (footStepSound?.IsPlaying != true)
-            footStepSound = IBattleSounds.Instance?.PlayBattleSFX(unit.unitData?.GetInGameSFXType(CHARACTER_SFX.FOOT_STEP) ?? InGameSFX.NONE, place);
+            footStepSound = SoundManager.Instance?.PlayBattleSFX(unit.unitData?.GetInGameSFXType(CHARACTER_SFX.FOOT_STEP) ?? InGameSFX.NONE, place);
         unit.FlipImage(stick.X < 0);
         unit.Object.WorldPosition = place with { Z = place.Y };
         var tile = NodeUtils.GetCoordinateFromWorldPos(battle.tilemap, place);
