@@ -62,6 +62,20 @@ public class BattleFrameTests
     }
 
     [Fact]
+    public void MonstersEndThePreparation()
+    {
+        using var bench = new BattleBench();
+        foreach (float time in new float[] { 0, 30 }) bench.Night.spawnData.Add(new() { enemyId = BenchRows.Monster, spawnCount = 2, spawnTime = time });
+        bench.Start();
+        var (battle, monsters) = (bench.Battle, bench.Battle.Enemy!.unitManager.battleObjects);
+        bench.Run(1.9);
+        Assert.Equal((0, BattleProcess.ReadyProcess, 4), (monsters.Count, battle.battleProcess, battle.Enemy!.originSpawnUnitDatas[0].spawnCount));
+        bench.Run(0.3);
+        Assert.Equal((2, BattleProcess.MainProcess, 200L), (monsters.Count, battle.battleProcess, monsters.Values.First().NowHP));
+        Assert.Single(battle.Enemy!.spawnUnitDatas);
+    }
+
+    [Fact]
     public void TheSameSeedGivesTheSameBattle()
     {
         var first = Play(7, idle: 0);

@@ -5,6 +5,7 @@ public sealed class SpawnUnitEvent(Battle owner, MapNodeCoordinate coordinate, i
     public override void Excute()
     {
         bool isEnemy = playerOwnerId == battle.enemyPlayerID;
+        if (isEnemy && battle.Enemy!.WaitingSpawns > 0) battle.Enemy.WaitingSpawns--;
         if (isEnemy && battle.battleProcess <= BattleProcess.Victory) return;
         var unit = battle.MakeUnitObject(playerOwnerId, unitTemplateId, coordinate);
         if (isEnemy) battle.SetProcess(BattleProcess.MainProcess);
