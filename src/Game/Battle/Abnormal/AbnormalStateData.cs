@@ -24,7 +24,19 @@ public sealed class AbnormalStateData(AbnormalState abnormal, double stateValue,
 
     public int RemainCount => tickCount - eventActiveCount;
 
-    public void OnUpdate(float time) => throw Todo.Battle($"{nameof(AbnormalStateData)}.{nameof(OnUpdate)}");
+    /// Begins at most one tick.
+    public void OnUpdate(float time)
+    {
+        passedTime += time;
+        if ((int)MathF.Ceiling(passedTime) == eventActiveCount) return;
+        if (RemainCount > 0) MakeEvent();
+        eventActiveCount++;
+    }
+
+    public void MakeEvent()
+    {
+        if (abnormalState == AbnormalState.Healing) battle!.RecoverEvent(objectId, objectId, (long)abnormalStateValue, GameEffectType.NONE);
+    }
 
     public void Dispose() => battle = null;
 }

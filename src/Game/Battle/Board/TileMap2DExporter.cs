@@ -1,5 +1,13 @@
 namespace ZP.Game.Battle.Logic;
 
+/// The looks of a stage: which set of tiles and which decoration.
+public enum MapStyle
+{
+    STYLE_100 = 0,
+    STYLE_200 = 1,
+    STYLE_300 = 2,
+}
+
 /// What decorates a stage in each style.
 [Saved]
 public sealed class DecorationLayerDictionary : ZP.Inspector.VisibleDictionary<MapStyle, SceneObject>;

@@ -16,13 +16,38 @@ public sealed partial class BuffHolder
 
     public Action? onRemoveCallBack;
 
+    /// Its record keeps the best boosts of beds and pharmacies.
+    public Battle? linkedBattle { get; init; }
+
     public void AddCardBuff(TowerBuff buff, bool isMultiplyBuff) => (isMultiplyBuff ? cardMultiplyBuff : cardCombineBuff).Add(buff);
 
     public void AddAfterProcessingBuffs(TowerBuff buff) => afterProcessingBuffs.Add(buff);
 
-    public void AddBuff(int bufferObjectId, TowerBuff buff, bool isMultiplyBuff) => throw Todo.Battle(nameof(AddBuff));
+    /// An equal one that is there already begins anew instead, unless both may stand side by side.
+    public void AddBuff(int bufferObjectId, TowerBuff buff, bool isMultiplyBuff)
+    {
+        var buffs = ListOf(isMultiplyBuff ? inGameMultiplyBuffs : inGameCombineBuffs, bufferObjectId);
+        if (buff.canDuplicate || buffs.Find(buff.Equals) is not { } held) buffs.Add(buff);
+        else Restart(held, buff);
+    }
 
-    public void AddDebuff(int bufferObjectId, TowerBuff buff) => throw Todo.Battle(nameof(AddDebuff));
+    /// Equal ones that may stand side by side become one.
+    public void AddDebuff(int bufferObjectId, TowerBuff buff)
+    {
+        var buffs = ListOf(inGameDevideDeBuffs, bufferObjectId);
+        if (buffs.Find(buff.Equals) is { } held)
+        {
+            if (!buff.canDuplicate)
+            {
+                Restart(held, buff);
+                return;
+            }
+            buffs.Remove(held);
+            buff += held;
+            held.isActivate = false;
+        }
+        buffs.Add(buff);
+    }
 
     public void RemoveBuff(int bufferObjectId)
     {
@@ -32,37 +57,23 @@ public sealed partial class BuffHolder
         onRemoveCallBack?.Invoke();
     }
 
-    public bool HasBuff(int buffTemplateId) => throw Todo.Battle(nameof(HasBuff));
-
-    public List<int> GetInGameBuffs(int bufferObjectId) => throw Todo.Battle(nameof(GetInGameBuffs));
-
-    public float GetInGameMultiplyBuff(int objectId, int buffId, BuffType buffType) => throw Todo.Battle(nameof(GetInGameMultiplyBuff));
-
-    /// By who gave them: what reaches a door, or a tower of a kind.
-    public Dictionary<int, TowerBuff> GetDoorBuffs(int targetDoorObjectId) => throw Todo.Battle(nameof(GetDoorBuffs));
-    public Dictionary<int, TowerBuff> GetTargetBuff(TOWER_CATEGORY targetCategory, int objectId) => throw Todo.Battle(nameof(GetTargetBuff));
-
-    public float GetOutGameDoorBuff(BuffType buffType) => throw Todo.Battle(nameof(GetOutGameDoorBuff));
-
-    /// A tower's stat. The object is -1 for what concerns its whole line; without a row nothing changes.
-    public float AdjustBuff(TowerData? tower, BuffType type, float basicStat, int targetObject) => throw Todo.Battle(nameof(AdjustBuff));
-    public long AdjustBuff_Long(TowerData? tower, BuffType type, long basicStat, int targetObject) => throw Todo.Battle(nameof(AdjustBuff_Long));
-
-    /// A unit's stat. Object -1 changes nothing.
-    public float AdjustBuff(int objectId, BuffType type, float basicStat, bool isEnemy) => throw Todo.Battle(nameof(AdjustBuff));
-    public long AdjustBuff_Long(int objectId, BuffType type, long basicStat, bool isEnemy) => throw Todo.Battle(nameof(AdjustBuff_Long));
-
-    public float AdjustDebuffOnly(int objectId, BuffType type, float basicStat, bool isEnemy) => throw Todo.Battle(nameof(AdjustDebuffOnly));
-
-    /// What is left of a damage: of towers, and of a unit.
-    public long AdjustDefBuff(long dmg) => throw Todo.Battle(nameof(AdjustDefBuff));
-    public long AdjustDefBuff(int objectId, long dmg) => throw Todo.Battle(nameof(AdjustDefBuff));
-
     /// Ends what has lasted long enough.
     public void OnUpdate(float time)
     {
         bool ended = End(inGameCombineBuffs, time) | End(inGameMultiplyBuffs, time) | End(inGameDevideDeBuffs, time);
         if (ended) onRemoveCallBack?.Invoke();
+    }
+
+    static List<TowerBuff> ListOf(Dictionary<int, List<TowerBuff>> given, int bufferObjectId)
+    {
+        if (!given.TryGetValue(bufferObjectId, out var buffs)) given.Add(bufferObjectId, buffs = []);
+        return buffs;
+    }
+
+    static void Restart(TowerBuff held, TowerBuff refused)
+    {
+        if (held.buffTime > 0) held.ResetTime();
+        refused.isActivate = false;
     }
 
     static bool End(Dictionary<int, List<TowerBuff>> given, float time)

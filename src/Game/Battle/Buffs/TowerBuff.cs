@@ -57,6 +57,10 @@ public sealed class TowerBuff
         for (var type = BuffType.ATK; type < BuffType.MAX; type++) Value(type) *= multiplyValue;
     }
 
+    /// The same row for the same targets.
+    public bool Equals(TowerBuff other) =>
+        buffId == other.buffId && buffTargetId == other.buffTargetId && buffTargetObjectId == other.buffTargetObjectId;
+
     /// The first takes in the second, and begins anew.
     public static TowerBuff operator +(TowerBuff h1, TowerBuff h2)
     {

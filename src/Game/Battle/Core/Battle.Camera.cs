@@ -51,7 +51,7 @@ public partial class Battle
         if (camera2DInput is not { } camera) return true;
         if (factor == 0) camera.SetZoomIn();
         else camera.SetZoomOut(camera.OriginCameraSize + (zoomOutSize - camera.OriginCameraSize) * factor);
-        return camera.IsZoom;
+        return camera.IsZoom();
     }
 
     /// Each map answers to one kind of alert.

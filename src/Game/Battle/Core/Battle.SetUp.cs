@@ -85,9 +85,9 @@ public partial class Battle
         Players.Clear();
         commonTowerObjects.Clear();
         CampaignData = campaign;
-        camera2DInput = IBattleCamera.Instance;
+        camera2DInput = App.Only<Camera2DInput>();
         var (bounds, size) = (tilemap.LocalBounds, tilemap.Bounds);
-        camera2DInput?.Initialization(new(bounds.Centre, 0), size.Width, size.Height);
+        camera2DInput?.Initialization(new(bounds.Centre, 0), (size.Width, size.Height));
     }
 
     protected void SeatMainPlayer(BattlePlayerData player)

@@ -88,8 +88,8 @@ public partial class Battle
     void End(PopupBattleResultParam.ResultType result)
     {
         if (result == PopupBattleResultParam.ResultType.FAIL && (directingFocusNode?.coordinate ?? MainPlayer?.linkedBedObject?.Location) is { } focus)
-            IBattleSounds.Instance?.PlayBattleSFX(InGameSFX.GAME_END_DIRECTING_SHUTTER, WorldOf(focus));
-        IBattleSounds.Instance?.StopAmbient();
+            SoundManager.Instance?.PlayBattleSFX(InGameSFX.GAME_END_DIRECTING_SHUTTER, WorldOf(focus));
+        SoundManager.Instance?.StopAmbient();
         App.Only<PopupManager>()?.CloseAllPopup();
         SaveBattleResult(result);
         ExitBattle();

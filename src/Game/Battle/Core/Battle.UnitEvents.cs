@@ -1,8 +1,11 @@
 /// What can happen to units and bullets.
 public partial class Battle
 {
-    public virtual void SpawnUnitEvent(int playerId, MapNodeCoordinate coordinate, int unitId, float delay, bool playSpawnSound) =>
+    public virtual void SpawnUnitEvent(int playerId, MapNodeCoordinate coordinate, int unitId, float delay, bool playSpawnSound)
+    {
+        if (playerId == enemyPlayerID) Enemy!.WaitingSpawns++;
         BattleEventManager.AddEvent(new SpawnUnitEvent(this, coordinate, playerId, unitId, playSpawnSound, delay));
+    }
 
     /// A short path leads through towers.
     public virtual void MoveEvent(int unitObjectId, MapNodeCoordinate start, MapNodeCoordinate end, bool isShortPath) =>

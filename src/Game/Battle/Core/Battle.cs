@@ -30,7 +30,7 @@ public partial class Battle : UpdateableMonoScript
     public int neutralPlayerID { get; protected set; } = -1;
     public int enemyPlayerID { get; protected set; } = -2;
 
-    public IBattleCamera? camera2DInput { get; protected set; }
+    public Camera2DInput? camera2DInput { get; protected set; }
     public RectMap? battleMap { get; protected set; }
 
     /// Every rule draws from it, in an order that is part of the rules.

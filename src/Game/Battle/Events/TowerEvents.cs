@@ -1,9 +1,16 @@
 public sealed class MakeTowerEvent(Battle owner, int towerOwner, int towerID, MapNodeCoordinate coordinate, bool freeTower) : TQBattleEvent(owner, 0)
 {
-    public override void Excute() => throw Todo.Battle(nameof(MakeTowerEvent));
-
-    /// Until it is built.
-    internal (int Owner, int Tower, MapNodeCoordinate Place, bool Free) Order => (towerOwner, towerID, coordinate, freeTower);
+    /// Its own side's cards and everybody's towers hear of it. Monsters and nobody build in silence.
+    public override void Excute()
+    {
+        var tower = battle.MakeTowerObject(towerOwner, towerID, coordinate, freeTower);
+        if (battle.IsBot(towerOwner)) return;
+        var builder = battle.GetPlayer(towerOwner)!;
+        builder.cardSystem?.TriggeredSkillActive(SpecialSkillTrigger.BUILD, builder, tower, towerID, true, tower);
+        foreach (var side in battle.Players.Values)
+            if (!battle.IsBot(side.playerID)) side.WhenBuiltTower(tower);
+        if (builder == battle.MainPlayer) BaseBattleHandler.Instance?.UpdateProperty();
+    }
 }
 
 public sealed class MakeTowerCompleteEvent(Battle owner, int towerObjectId, float buildTime) : TQBattleEvent(owner, 0, towerObjectId, buildTime)

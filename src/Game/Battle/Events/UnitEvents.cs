@@ -1,9 +1,19 @@
 public sealed class SpawnUnitEvent(Battle owner, MapNodeCoordinate coordinate, int playerOwnerId, int unitTemplateId, bool playSpawnSound, float delay)
     : TQBattleEvent(owner, delay)
 {
-    internal (MapNodeCoordinate Place, int Owner, int Unit, bool Sound) Order => (coordinate, playerOwnerId, unitTemplateId, playSpawnSound);
-
-    public override void Excute() => throw Todo.Battle(nameof(SpawnUnitEvent));
+    /// The first monster ends the preparation. None comes once the battle is over.
+    public override void Excute()
+    {
+        bool isEnemy = playerOwnerId == battle.enemyPlayerID;
+        if (isEnemy && battle.Enemy!.WaitingSpawns > 0) battle.Enemy.WaitingSpawns--;
+        if (isEnemy && battle.battleProcess <= BattleProcess.Victory) return;
+        var unit = battle.MakeUnitObject(playerOwnerId, unitTemplateId, coordinate);
+        if (isEnemy) battle.SetProcess(BattleProcess.MainProcess);
+        if (playerOwnerId == battle.MainPlayerID) battle.SetPlayerUnitTransform(unit.Object);
+        if (playSpawnSound) SoundManager.Instance?.PlayBattleSFX(InGameSFX.ENEMY_SPAWN, battle.WorldOf(coordinate));
+        if (!isEnemy || battle is not MissionBattle { battleMissionSystem: { } missions }) return;
+        foreach (int buff in missions.GetEnemyUnitBuffs() ?? []) battle.AddBuffToUnit(buff, -1, unit.GetObjectID(), BuffType.MAX, 0, true);
+    }
 }
 
 public sealed class MoveEvent(Battle owner, int unitObjectId, MapNodeCoordinate startCoordinate, MapNodeCoordinate endCoordinate, bool isShortPath)

@@ -4,6 +4,7 @@ public abstract class BaseBattleHandler : UpdateableMonoScript
     public Battle linkedBattle;
     public TileMap2DExporter tileMap2DExporter;
     public MapStyleReplacer? mapStyleReplacer;
+    public BGMType bgmSoundType = BGMType.Battle_BGM1;
 
     protected CampaignBasicData CampaignBasicData = null!;
     protected int mainPlayerUnitTemplateId, mainPlayerUnitLevel;

@@ -28,7 +28,19 @@ public static class ResourceUtils
         Make($"Prefabs/Orbs/{OrbGroupDataManager.Instance.FindObject(orbTemplateId).prefabName}", parent);
 
     /// None for who does nothing.
-    public static BaseUnitAI? GetUnitAI(Battle battle, UnitObject unit, bool isPlayerCharacter, bool isAllyAI) => throw Todo.Battle(nameof(GetUnitAI));
+    public static BaseUnitAI? GetUnitAI(Battle battle, UnitObject unit, bool isPlayerCharacter, bool isAllyAI)
+    {
+        if (isPlayerCharacter) return new MainPlayerUnitControlAI(battle, unit);
+        if (isAllyAI) return new BedFindUnitAI(battle, unit);
+        if (battle is MissionBattle) return new ChallengeEnemyUnitAI(battle, unit, true);
+        if (IBattleRoom.Instance is { IsInRoom: true, selectedCampaignData: { } stage } && (stage.playType & PlayType.ENEMY_RUN) != 0) return new EnemyUnitRunAI(battle, unit);
+        return unit.unitTemplate.enemyAiType switch
+        {
+            EnemyAIType.HIT_AND_RUN => new EnemyUnitAI_HItAndRun(battle, unit),
+            EnemyAIType.NORMAL => new EnemyUnitAI(battle, unit),
+            _ => null
+        };
+    }
 
     /// 0 for types that no tower has.
     public static float GetStat(BuffType type, Stats stats) => type switch
@@ -45,5 +57,10 @@ public static class ResourceUtils
         _ => 0
     };
 
-    static SceneObject? Make(string path, SceneObject? parent) => Find(path)?.Clone(parent);
+    static SceneObject? Make(string path, SceneObject? parent)
+    {
+        var made = Find(path)?.Clone(parent);
+        made?.Active = true;
+        return made;
+    }
 }

@@ -21,6 +21,9 @@ public sealed partial class EnemyPlayer : BattlePlayer
     /// The most at a time, in rooms and challenges.
     public int MaxFieldCount { get; }
 
+    /// Called, but not on the board yet: they still count as left to come.
+    public int WaitingSpawns { get; set; }
+
     public int goalCount { get; private set; }
     public int rndWaveCount { get; private set; }
     public int bossSpawnCount { get; private set; }
@@ -68,7 +71,13 @@ public sealed partial class EnemyPlayer : BattlePlayer
     /// Whom a monster of a room goes for: nobody twice before everybody once.
     public BattleObject? GetTargetRandomInMultiplay() => throw Todo.Battle(nameof(GetTargetRandomInMultiplay));
 
-    public void AddExpUnitDead(EnemyLevelData? levelData) => throw Todo.Battle(nameof(AddExpUnitDead));
+    /// The others learn from it; where nobody is left, those who come later.
+    public void AddExpUnitDead(EnemyLevelData? levelData)
+    {
+        if (levelData == null) return;
+        foreach (var unit in unitManager.battleObjects.Values) unit.AddExp(-1);
+        if (unitManager.battleObjects.Count == 0) EXPRecorder += levelData.gainExpBossDie;
+    }
 
     public override long DamageProcess(long damage, int targetId, int attackerId, bool adjustDef, ref bool isSkull) => throw Todo.Battle(nameof(DamageProcess));
 

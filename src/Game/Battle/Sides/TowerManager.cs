@@ -15,7 +15,7 @@ public sealed class TowerManager : BattleObjectManager<TowerObject>
     public TowerManager(Battle battle, int playerId)
     {
         (linkedBattle, ownerID) = (battle, playerId);
-        towerBuffHolder = new() { onRemoveCallBack = UpdateTowersHP };
+        towerBuffHolder = new() { linkedBattle = battle, onRemoveCallBack = UpdateTowersHP };
     }
 
     public override void OnUpdate(float time)

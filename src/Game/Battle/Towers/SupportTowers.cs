@@ -14,7 +14,18 @@ public sealed class DoorAI : BaseTowerAI
         if (!linkedBeds.Contains(bed)) linkedBeds.Add(bed);
     }
 
-    public override void OnUpdate(float time) => throw Todo.Battle(nameof(DoorAI));
+    /// A door that several share goes to the player. Then it rests for good.
+    public override void OnUpdate(float time)
+    {
+        base.OnUpdate(time);
+        if (towerState != UnitState.Wait || towerObject.ownedPlayerID == battle.neutralPlayerID) return;
+        if (linkedBeds.Count > 1)
+        {
+            if (towerObject.ownedPlayerID == battle.MainPlayerID) return;
+            battle.SwapTowerEvent(towerObject.GetObjectID(), battle.MainPlayerID);
+        }
+        towerState = UnitState.Sleep;
+    }
 }
 
 /// Mends itself.

@@ -9,9 +9,26 @@ public class TowerAnimationControl : BaseAnimationControl
 
     public float animationSpeed = 1;
 
-    public override void OnUpdate(float time) => throw Todo.Battle($"{nameof(TowerAnimationControl)}.{nameof(OnUpdate)}");
+    /// Stands still with the battle that is shown.
+    public override void OnUpdate(float time)
+    {
+        base.OnUpdate(time);
+        bool stands = IBattleUI.Instance?.linkedBattle is { battleProcess: < BattleProcess.ReadyProcess };
+        if (controller != null)
+        {
+            controller.SetAttackSpeed(stands ? 0 : animationSpeed);
+            if (!stands) controller.OnUpdate(time);
+        }
+        else if (stands) animator?.Speed = 0;
+        else if (animator?.Speed == 0) animator.Speed = 1;
+    }
 
-    public override void Attack() => throw Todo.Battle($"{nameof(TowerAnimationControl)}.{nameof(Attack)}");
+    public override void Attack()
+    {
+        if (controller != null) controller.Fire();
+        else animator?.Trigger("Attack");
+    }
+
     public override void Idle() => animator?["Sleep"] = 0;
     public override void Hit() => animator?.Trigger("Hitted");
     public override void Sleep() => animator?["Sleep"] = 1;
@@ -24,7 +41,14 @@ public class TowerAnimationControl : BaseAnimationControl
         onComplete?.Invoke();
     }
 
-    public override void SetAnimationSpeed(float speed) => throw Todo.Battle($"{nameof(TowerAnimationControl)}.{nameof(SetAnimationSpeed)}");
+
+    public override void SetAnimationSpeed(float speed)
+    {
+        animationSpeed = speed;
+        if (controller != null) controller.SetAttackSpeed(speed);
+        else animator?.Speed = speed;
+    }
+
     public override void AbnormalState(AbnormalState abnormalState, float delay) { }
     public override void OnEnding() { }
     public override void SetActiveExtraObject(bool isActive) { }

@@ -48,22 +48,6 @@ public partial class TowerObject : BattleObject
 
     public SpecialTowerType SPTowerType => specialTowerType;
 
-    public override void OnUpdate(float time) => throw Todo.Battle($"{nameof(TowerObject)}.{nameof(OnUpdate)}");
-
-    public override void Dispose() => throw Todo.Battle($"{nameof(TowerObject)}.{nameof(Dispose)}");
-
-    public virtual void Setup(Battle battle, int playerId, int towerId, MapNodeCoordinate coordinate, bool freeTower) => throw Todo.Battle($"{nameof(TowerObject)}.{nameof(Setup)}");
-
-    /// As a room announced it.
-    public virtual void MultiplaySetup(Battle battle, int objectId, int playerId, int towerId, MapNodeCoordinate coordinate, bool freeTower) => throw Todo.Battle(nameof(MultiplaySetup));
-
-    public virtual void SetStats() => throw Todo.Battle($"{nameof(TowerObject)}.{nameof(SetStats)}");
-
-    public override void UpdateMaxHP() => throw Todo.Battle($"{nameof(TowerObject)}.{nameof(UpdateMaxHP)}");
-
-    /// A door needs the bed that it belongs to.
-    public void SetTowerAI(TowerObject? bed = null) => throw Todo.Battle(nameof(SetTowerAI));
-
     public void SwapOwner(int playerId) => throw Todo.Battle(nameof(SwapOwner));
 
     public void SetCommonTower()

@@ -34,14 +34,31 @@ public abstract partial class BaseUnitAI
 
     public virtual void Dispose() => (unitObject, pathFindResult) = (null, null);
 
-    public virtual void OnUpdate(float time) => throw Todo.Battle($"{nameof(BaseUnitAI)}.{nameof(OnUpdate)}");
+    public virtual void OnUpdate(float time)
+    {
+        if (unitObject?.IsAlive() != true || unitObject.abnormalStateHolder?.HasInActiveState() == true) return;
+        switch (unitState)
+        {
+            case UnitState.Sleep: Sleep(time); break;
+            case UnitState.Move: Move(time); break;
+            case UnitState.Wait: Idle(time); break;
+            case UnitState.Action: Action(time); break;
+        }
+    }
 
     /// A step is over.
     public abstract void UpdateState();
 
-    public virtual void Idle(float time) => throw Todo.Battle($"{nameof(BaseUnitAI)}.{nameof(Idle)}");
-
-    public virtual void SetPath(PathFindResult result) => throw Todo.Battle(nameof(SetPath));
+    public virtual void Idle(float time)
+    {
+        if (passedTime < actionDelay)
+        {
+            passedTime += time;
+            return;
+        }
+        passedTime = 0;
+        UpdateState();
+    }
 
     public abstract void Action(float time);
     public abstract void Sleep(float time);
@@ -54,8 +71,6 @@ public abstract partial class BaseUnitAI
 
     /// What it should hit now. -1: nothing.
     public virtual int GetActionTarget() => -1;
-
-    public virtual void Move(float time) => throw Todo.Battle($"{nameof(BaseUnitAI)}.{nameof(Move)}");
 
     /// It stepped onto a bed; and then somebody decided whether it may have it.
     public virtual void BedOccupie(GameMapNode bedTile) { }

@@ -1,21 +1,3 @@
-/// The player steers his character until it lies in a bed.
-public sealed class MainPlayerUnitControlAI : BaseUnitAI
-{
-    /// None in bed.
-    Body? rigidbody;
-
-    IBattleSound? footStepSound;
-
-    public MainPlayerUnitControlAI(Battle battle, UnitObject unitObject) : base(battle, unitObject) => SetRigidBody();
-
-    public void SetRigidBody() => throw Todo.Battle(nameof(SetRigidBody));
-
-    public override void UpdateState() { }
-    public override void Action(float time) { }
-    public override void Sleep(float time) { }
-    public override void SetTarget() { }
-}
-
 /// An ally's character looks for a free bed.
 public sealed class BedFindUnitAI(Battle owner, UnitObject unit) : BaseUnitAI(owner, unit)
 {

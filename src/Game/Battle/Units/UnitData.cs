@@ -60,7 +60,7 @@ public class UnitData : Component
     }
 
     public bool PlayUnitSFX(CHARACTER_SFX sfxType, Vector3 position) =>
-        GetInGameSFXType(sfxType) is var sound and not InGameSFX.NONE && IBattleSounds.Instance?.PlayBattleSFX(sound, position) != null;
+        GetInGameSFXType(sfxType) is var sound and not InGameSFX.NONE && SoundManager.Instance?.PlayBattleSFX(sound, position) != null;
 
     public InGameSFX GetInGameSFXType(CHARACTER_SFX sfxType) => unitSfxDictionary.TryGetValue(sfxType, out var sound) ? sound : InGameSFX.NONE;
 

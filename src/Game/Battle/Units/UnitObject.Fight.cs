@@ -25,10 +25,27 @@ public partial class UnitObject
 
     public override void ExtraUpdate(float time) => unitAI?.GameEndDirectingUpdate(time);
 
-    public void SetAnimationState(UnitState unitState, Action? onCallback = null) => throw Todo.Battle(nameof(SetAnimationState));
+    public void SetAnimationState(UnitState unitState, Action? onCallback = null)
+    {
+        if (IBattleRoom.Instance.IsInRoom) throw Todo.Battle(nameof(SetAnimationState));
+        SetAnimation(unitState, onCallback);
+    }
 
-    public void SetAnimation(UnitState state, Action? callBack) => throw Todo.Battle($"{nameof(UnitObject)}.{nameof(SetAnimation)}");
+    public void SetAnimation(UnitState state, Action? callBack)
+    {
+        if (unitAI is EnemyUnitAI_HItAndRun) GetAnimationController()?.SetActiveExtraObject(pocketGold > 0);
+        if (state == UnitState.Action && unitTemplate.characterAttackType == ENEMY_ATTACK_TYPE.BULLET) ShowShot();
+        if (state == UnitState.Change) unitData?.PlayUnitSFX(CHARACTER_SFX.CHANGE, Object.WorldPosition);
+        unitData?.SetAnimation(state, callBack);
+    }
 
     /// As a room's master told.
     public void SetAnimation(UnitState unitState, int targetId) => throw Todo.Battle($"{nameof(UnitObject)}.{nameof(SetAnimation)}");
+
+    /// At the target, when the shot arrives.
+    void ShowShot()
+    {
+        if (enemyUnitAI is not { } ai || battle!.FindObject(ai.ActionTargetId) is not { } target) return;
+        BattleEffectManager.Instance?.ReserveEffect(unitData!.attackEffectType, target.Object.WorldPosition + target.hitLocation, ai.delaySec, 1);
+    }
 }

@@ -33,7 +33,12 @@ public partial class UnitObject : BattleObject
     public bool IgnoreBuff
     {
         get => ignoreBuff;
-        set => throw Todo.Battle(nameof(IgnoreBuff));
+        set
+        {
+            ignoreBuff = value;
+            SetStats(HPRate);
+            if (value && isEnemy) battle!.Enemy!.blockSpawn = true;
+        }
     }
 
     public float Light2dRad { get => light2D?.Radius ?? 0; set => light2D?.Radius = value; }
@@ -45,25 +50,6 @@ public partial class UnitObject : BattleObject
     public SceneObject? GetUnitObject() => unitData?.unitObject;
 
     public BaseAnimationControl? GetAnimationController() => unitData?.animationController;
-
-    public override void OnUpdate(float time) => throw Todo.Battle($"{nameof(UnitObject)}.{nameof(OnUpdate)}");
-
-    public override void Dispose() => throw Todo.Battle($"{nameof(UnitObject)}.{nameof(Dispose)}");
-
-    public virtual void Setup(Battle battle, int playerID, int unitID, MapNodeCoordinate coordinate) => throw Todo.Battle($"{nameof(UnitObject)}.{nameof(Setup)}");
-
-    public void SetUnitAI(BaseUnitAI? ai) => throw Todo.Battle(nameof(SetUnitAI));
-
-    public override void UpdateMaxHP() => SetStats(HPRate);
-
-    /// Keeps this part of its health.
-    public void SetStats(float hpRate) => throw Todo.Battle($"{nameof(UnitObject)}.{nameof(SetStats)}");
-
-    public void SetUnitStats(float hpRate) => SetStats(hpRate);
-
-    public void ResetHPWithoutBuff(float hpRate) => throw Todo.Battle(nameof(ResetHPWithoutBuff));
-
-    public void ChangeUnit(int unitId) => throw Todo.Battle(nameof(ChangeUnit));
 
     public void LightOnOff(bool onoff) => light2D?.Object.Active = onoff;
 

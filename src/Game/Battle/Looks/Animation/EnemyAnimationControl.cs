@@ -8,7 +8,13 @@ public class EnemyAnimationControl : BaseAnimationControl
 
     public BossAnimatorHandler? AnimationHandler => animationHandler;
 
-    public override void OnUpdate(float time) => throw Todo.Battle($"{nameof(EnemyAnimationControl)}.{nameof(OnUpdate)}");
+    /// Its dreams stand still with the battle that is shown.
+    public override void OnUpdate(float time)
+    {
+        base.OnUpdate(time);
+        if (sleepEffect is { Active: true } && IBattleUI.Instance?.linkedBattle is { } shown) throw Todo.Battle($"{nameof(sleepEffect)} {shown.battleProcess}");
+        animationHandler?.OnUpdate(time);
+    }
 
     public override void Attack() => animationHandler?.NormalAttack();
 
@@ -52,7 +58,7 @@ public class EnemyAnimationControl : BaseAnimationControl
 
     public override void SetAnimationSpeed(float speed) => animationHandler?.SetAttackSpeed(speed);
     public override void AbnormalState(AbnormalState abnormalState, float delay) { }
-    public override void OnOutterUpdate(float time) => throw Todo.Battle(nameof(OnOutterUpdate));
+    public override void OnOutterUpdate(float time) => animationHandler?.UpdateColor(time);
     public override void OnEnding() => animationHandler?.ClearColor();
     public override void SetActiveExtraObject(bool isActive) => animationHandler?.SetActivateExtraObject(isActive);
 
