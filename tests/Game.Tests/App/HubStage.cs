@@ -35,7 +35,7 @@ sealed class HubStage : IDisposable
     {
         Finish(CampaignDataManager.Instance.Initialization([.. rows.Select(row => new TQ.DataAsset.RawData.CampaignJsonData
         {
-            id = row.Id, mode = (int)row.Mode, mapStyle = nameof(MapStyle.STYLE_100), mapFileName = row.Map, enemyBuffIds = "N/A", enemyIds = "N/A"
+            id = row.Id, mode = (int)row.Mode, mapStyle = nameof(ZP.Game.Battle.Logic.MapStyle.STYLE_100), mapFileName = row.Map, enemyBuffIds = "N/A", enemyIds = "N/A"
         })]));
         Finish(ChallengeDataManager.Instance.Initialization([.. rows.Select(row => new TQ.DataAsset.RawData.ChallengeJsonData
         {

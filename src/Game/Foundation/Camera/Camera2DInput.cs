@@ -1,7 +1,7 @@
 namespace ZP.Game.Common;
 
 /// Drags the view over the board, and is what the battle talks to.
-public sealed partial class Camera2DInput : UpdateableMonoScript
+public sealed class Camera2DInput : UpdateableMonoScript
 {
     public Camera2DLimitController controller;
 

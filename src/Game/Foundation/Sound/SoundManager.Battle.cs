@@ -3,7 +3,7 @@ using Morvale.ObjectPooling;
 namespace ZP.Game.Common;
 
 /// Sounds that have a place in the battle. Their players are used again.
-public sealed partial class SoundManager : IBattleSounds
+public sealed partial class SoundManager
 {
     const int PlayersAhead = 5;
 
@@ -27,9 +27,6 @@ public sealed partial class SoundManager : IBattleSounds
         if (autoPlay) player.Play();
         return player;
     }
-
-    IBattleSound? IBattleSounds.PlayBattleSFX(InGameSFX gameSFX, Vector3 worldPos, bool isLoop, bool autoPlay, int simultaneousCount) =>
-        PlayBattleSFX(gameSFX, worldPos, isLoop, autoPlay, simultaneousCount);
 
     public SoundClip? GetAudioSource(InGameSFX type) => inGameSfxDictionary.GetValueOrDefault(type);
 

@@ -1,7 +1,7 @@
 namespace ZP.Game.Common;
 
 /// Plays one clip at a time, and tells when it is over.
-public sealed class SoundPlayer : UpdateableMonoScript, IBattleSound
+public sealed class SoundPlayer : UpdateableMonoScript
 {
     public SoundSource audioSource;
 
