@@ -9,11 +9,14 @@ sealed class Brush(SKCanvas canvas, Node drawing)
     static readonly SKPoint Light = new(-4.5f, -6.5f), Mid = new(2.6f, 3.8f);
     const float Edge = 2.6f;
 
+    /// Brightness alone, a little blue: what grey="1" makes of a group.
+    static readonly float[] Grey = [.25f, .49f, .09f, 0, 0, .28f, .55f, .10f, 0, 0, .34f, .67f, .12f, 0, 0, 0, 0, 0, 1, 0];
+
     static readonly HashSet<string> Known =
     [
         "id", "d", "x", "y", "width", "height", "rx", "ry", "cx", "cy", "r", "x1", "y1", "x2", "y2", "points", "transform", "opacity",
         "fill", "stroke", "stroke-width", "stroke-linecap", "stroke-linejoin", "stroke-dasharray", "fill-opacity", "stroke-opacity",
-        "fill-rule", "clip-path", "v", "vs", "vh", "ln", "data-p", "data-ol", "data-ground",
+        "fill-rule", "clip-path", "v", "vs", "vh", "ln", "data-p", "data-ol", "data-ground", "grey",
     ];
 
     readonly Dictionary<string, Node> named = drawing.Children.Where(child => child.Name == "defs")
@@ -46,9 +49,10 @@ sealed class Brush(SKCanvas canvas, Node drawing)
         float opacity = node.Number("opacity", 1);
         bool isOne = path != null && node["v"] == null && (style.Fill == "none" || style.Stroke == "none");
         if (isOne) style = style with { FillOpacity = style.FillOpacity * opacity, StrokeOpacity = style.StrokeOpacity * opacity };
-        else if (opacity < 1)
+        else if (opacity < 1 || node["grey"] != null)
         {
-            using var layer = new SKPaint { Color = SKColors.White.WithAlpha(Byte(opacity)) };
+            using var filter = node["grey"] != null ? SKColorFilter.CreateColorMatrix(Grey) : null;
+            using var layer = new SKPaint { Color = SKColors.White.WithAlpha(Byte(opacity)), ColorFilter = filter };
             canvas.SaveLayer(layer);
         }
         if (node["clip-path"] is { } clip) Clip(node, clip, own);

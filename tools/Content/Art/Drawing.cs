@@ -112,17 +112,23 @@ public sealed partial class Drawing
         }
     }
 
-    /// Attributes of an inclusion are variables of what it includes.
+    /// Attributes of an inclusion are variables of what it includes: a list of elements, a drawing, or "pip#head", one group of a drawing.
     void Include(Node node, XElement inclusion, string source, Dictionary<string, string> set)
     {
         var here = new Node("inc", source, Line(inclusion));
-        string name = (string?)inclusion.Attribute("f") ?? throw here.Fault("inc needs f, the name of what it includes");
-        string path = findPart(name) ?? throw here.Fault($"no file {name}.inc");
-        if (!parts.TryGetValue(path, out var part)) parts[path] = part = Parse(path, $"<inc>{File.ReadAllText(path)}</inc>");
+        string[] names = Fill((string?)inclusion.Attribute("f") ?? throw here.Fault("inc needs f, the name of what it includes"), here, set).Split('#');
+        string name = names[0], path = findPart(name) ?? throw here.Fault($"no file {name}.inc or {name}.svg");
+        if (!parts.TryGetValue(path, out var part))
+            parts[path] = part = Parse(path, path.EndsWith(".svg") ? File.ReadAllText(path) : $"<inc>{File.ReadAllText(path)}</inc>");
         var own = new Dictionary<string, string>(set);
         foreach (var attribute in inclusion.Attributes()) own[attribute.Name.LocalName] = Fill(attribute.Value, here, set);
         if (!open.Add(path)) throw here.Fault($"{name}.inc includes itself");
-        AddChildren(node, part, path, own);
+        if (names.Length < 2) AddChildren(node, part, path, own);
+        else
+        {
+            AddChildren(here, part, path, own);
+            node.Children.AddRange((here.Children.Find(group => group["id"] == names[1]) ?? throw here.Fault($"{name} has no group '{names[1]}'")).Children);
+        }
         open.Remove(path);
     }
 

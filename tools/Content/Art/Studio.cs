@@ -21,5 +21,5 @@ public sealed class Studio
         }
     }
 
-    public Drawing Open(string name) => new(Files[name], Palette, parts.GetValueOrDefault);
+    public Drawing Open(string name) => new(Files[name], Palette, part => parts.GetValueOrDefault(part) ?? Files.GetValueOrDefault(part));
 }
