@@ -112,22 +112,24 @@ public sealed partial class Drawing
         }
     }
 
-    /// Attributes of an inclusion are variables of what it includes: a list of elements, a drawing, or "pip#head", one group of a drawing.
+    /// Attributes of an inclusion are variables of what it includes.
     void Include(Node node, XElement inclusion, string source, Dictionary<string, string> set)
     {
         var here = new Node("inc", source, Line(inclusion));
-        string[] names = Fill((string?)inclusion.Attribute("f") ?? throw here.Fault("inc needs f, the name of what it includes"), here, set).Split('#');
-        string name = names[0], path = findPart(name) ?? throw here.Fault($"no file {name}.inc or {name}.svg");
-        if (!parts.TryGetValue(path, out var part))
-            parts[path] = part = Parse(path, path.EndsWith(".svg") ? File.ReadAllText(path) : $"<inc>{File.ReadAllText(path)}</inc>");
         var own = new Dictionary<string, string>(set);
         foreach (var attribute in inclusion.Attributes()) own[attribute.Name.LocalName] = Fill(attribute.Value, here, set);
-        if (!open.Add(path)) throw here.Fault($"{name}.inc includes itself");
-        if (names.Length < 2) AddChildren(node, part, path, own);
+        string name = inclusion.Attribute("f") != null ? own["f"] : throw here.Fault("inc needs f, the name of what it includes");
+        string path = findPart(name) ?? throw here.Fault($"no file {name}.inc");
+        if (!parts.TryGetValue(path, out var part))
+            parts[path] = part = Parse(path, path.EndsWith(".svg") ? File.ReadAllText(path) : $"<inc>{File.ReadAllText(path)}</inc>");
+        if (!open.Add(path)) throw here.Fault($"{name} includes itself");
+        if (inclusion.Attribute("g") == null) AddChildren(node, part, path, own);
         else
         {
-            AddChildren(here, part, path, own);
-            node.Children.AddRange((here.Children.Find(group => group["id"] == names[1]) ?? throw here.Fault($"{name} has no group '{names[1]}'")).Children);
+            var whole = new Node("g", path, 0);
+            AddChildren(whole, part, path, own);
+            foreach (string id in own["g"].Split(' '))
+                node.Children.Add(whole.Children.Find(child => child["id"] == id) ?? throw here.Fault($"{name} has no group '{id}'"));
         }
         open.Remove(path);
     }
