@@ -41,6 +41,7 @@ public sealed class MapTests
     [InlineData("#...#...#", "#...#....", "8: column 9: the map is open at its edge")]
     [InlineData("#...#...#", "#..D#...#", "8: column 4: the door needs a wall on its left and right")]
     [InlineData("#...#...#", "#..B#...#", "8: column 4: the bed needs a wall above it")]
+    [InlineData("3002 plant", "orb", "5: column 1: 'p' stands for 'orb', not for a tower's id, 'orb ID' or 'orbs ID'")]
     [InlineData("route 1 0 1", "route 1 0 7", "14: there is no such place in the grid: 7")]
     [InlineData("at 1", "at 5", "15: there is no such place in the grid: 5")]
     [InlineData("name  Test Ward", "p 3001 cabinet", "1: the head needs a name, 3: 'p' is there twice")]
@@ -49,6 +50,50 @@ public sealed class MapTests
     {
         Assert.Contains(from, Sound);
         Assert.Equal(faults, string.Join(", ", Check(Sound.Replace(from, to))));
+    }
+
+    /// A night for four that keeps every rule, but barely.
+    const string Night = """
+        name  Test Night
+        style 100
+
+        ########################
+        ########################
+        ########################
+        #B....#B....#B....#B...#
+        #.....#.....#.....#....#
+        #.....#.....#.....#....#
+        #.....#.....#.....#....#
+        ##D#####D#####D####D####
+        #,,,,,,,,,,,,,,,,,,,,,,#
+        #,,M,A,A,A,,,,,,,,,,,,,#
+        #,,#######hhhh#######,,#
+        #,,,,,,,,,,,,,,,,,,,,,,#
+        ###########,,###########
+        ###########,,###########
+        ###########,,###########
+        ###########,,###########
+        ###########,,###########
+        ###########,,###########
+        ###########,,###########
+        ###########,,###########
+        ###########,,###########
+        ###########S,###########
+        ########################
+        ########################
+        """;
+
+    [Theory]
+    [InlineData("#B....#B", "#B....#B", "")]
+    [InlineData("#,,M,A,A", "#A,M,A,A", "4: column 1: 5 players have 4 beds")]
+    [InlineData("###S,###", "###,,###", "4: column 1: there is no spawn")]
+    [InlineData("##hhhh##", "##hh#h##", "4: column 1: 3 hidden places at corridors, not 4")]
+    [InlineData("#B...#\n#.....#.....#.....#....#", "#B...#\n#.....#.....#.....#xxx.#", "7: column 20: 12 free tiles in the ward, not 14")]
+    [InlineData("##D#####D#####D####D####\n#,,,", "##D##D##D#####D####D####\n#,,#", "11: column 6: the way through the ward is shorter than the one around it")]
+    public void ANightIsFair(string from, string to, string faults)
+    {
+        Assert.Contains(from, Night);
+        Assert.Equal(faults, string.Join(", ", Check(Night.Replace(from, to))));
     }
 
     static List<string> Check(string map)

@@ -1,13 +1,16 @@
+using System.Text.RegularExpressions;
 using Engine;
+using ZP.Game.Battle.Logic;
 
 namespace Content;
 
 /// Checks the maps, as far as no table is needed for it, and hands them over as they are.
-public sealed class MapRecipe : Recipe
+public sealed partial class MapRecipe : Recipe
 {
-    static readonly (int X, int Y)[] sides = [(1, 0), (-1, 0), (0, 1), (0, -1)];
-
     public override string Name => "maps";
+
+    [GeneratedRegex(@"^(orbs? )?\d+( |$)")]
+    private static partial Regex ObjectName();
 
     public override IEnumerable<string> Inputs(string content) => Directory.EnumerateFiles(Path.Combine(content, "maps"), "*.txt");
 
@@ -31,11 +34,27 @@ public sealed class MapRecipe : Recipe
             fault(line, what);
         });
         if (faults > 0) return;
-        void At(int x, int y, string what) => fault(map.FirstLine + map.Height - 1 - y, $"column {x + 1}: {what}");
+        void At(int x, int y, string what)
+        {
+            faults++;
+            fault(map.FirstLine + map.Height - 1 - y, $"column {x + 1}: {what}");
+        }
 
+        foreach (var (letter, what) in map.Objects)
+            if (!ObjectName().IsMatch(what)) At(0, map.Height - 1, $"'{letter}' stands for '{what}', not for a tower's id, 'orb ID' or 'orbs ID'");
         CheckWalls(map, At);
         CheckRooms(map, At);
         CheckWays(map, At);
+        if (faults == 0 && IsForSeveral(map)) StageCheck.Check(map, At);
+    }
+
+    /// Pictures and runs have no other starts than the player's.
+    static bool IsForSeveral(MapText map)
+    {
+        for (int y = 0; y < map.Height; y++)
+            for (int x = 0; x < map.Width; x++)
+                if (map[x, y] == 'A') return true;
+        return false;
     }
 
     /// Doors are drawn for horizontal walls only, and beds stand with their head to a wall.
@@ -56,7 +75,7 @@ public sealed class MapRecipe : Recipe
     /// Without going through doors, nobody gets from a ward's floor to the corridor's.
     static void CheckRooms(MapText map, Action<int, int, string> fault)
     {
-        int[,] areas = Fill(map, sign => !MapText.IsWall(sign) && sign != 'D');
+        int[,] areas = MapAreas.Fill(map, sign => !MapText.IsWall(sign) && sign != 'D');
         var kinds = new Dictionary<int, char>();
         for (int y = map.Height - 1; y >= 0; y--)
             for (int x = 0; x < map.Width; x++)
@@ -72,7 +91,7 @@ public sealed class MapRecipe : Recipe
     /// From every start and every spawn there is a way to every bed.
     static void CheckWays(MapText map, Action<int, int, string> fault)
     {
-        int[,] areas = Fill(map, sign => !MapText.IsWall(sign));
+        int[,] areas = MapAreas.Fill(map, sign => !MapText.IsWall(sign));
         var all = from y in Enumerable.Range(0, map.Height) from x in Enumerable.Range(0, map.Width) select (X: x, Y: y, Sign: map[x, y]);
         var starts = all.Where(tile => tile.Sign is 'M' or 'A' or 'S').ToList();
         if (starts.Count == 0) return;
@@ -80,29 +99,5 @@ public sealed class MapRecipe : Recipe
         foreach (var (x, y, sign) in all)
             if (sign is 'M' or 'A' or 'S' or 'B' && areas[x, y] != main)
                 fault(x, y, sign == 'B' ? "no way leads to this bed" : "no way leads from here to the others");
-    }
-
-    /// Numbers the areas that hang together, from 1.
-    static int[,] Fill(MapText map, Func<char, bool> isOpen)
-    {
-        int[,] areas = new int[map.Width, map.Height];
-        int count = 0;
-        var open = new Stack<(int X, int Y)>();
-        for (int y = 0; y < map.Height; y++)
-            for (int x = 0; x < map.Width; x++)
-            {
-                if (areas[x, y] != 0 || !isOpen(map[x, y])) continue;
-                areas[x, y] = ++count;
-                open.Push((x, y));
-                while (open.TryPop(out var tile))
-                    foreach (var (right, up) in sides)
-                    {
-                        var (nextX, nextY) = (tile.X + right, tile.Y + up);
-                        if (!isOpen(map[nextX, nextY]) || areas[nextX, nextY] != 0) continue;
-                        areas[nextX, nextY] = count;
-                        open.Push((nextX, nextY));
-                    }
-            }
-        return areas;
     }
 }

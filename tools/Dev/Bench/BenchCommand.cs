@@ -11,6 +11,7 @@ static class BenchCommand
         .. StorageBench.Measures,
         .. StartBench.Measures,
         .. InterfaceBench.Measures,
+        .. BattleBench.Measures,
         .. TextBench.Measures,
         .. PopupBench.Measures,
         .. LabelBench.Measures,

@@ -1,3 +1,5 @@
+using ZP.Game.Battle.Logic;
+
 namespace Morvale.Debugging;
 
 /// A night that plays by itself: monsters come down the corridor and knock, gadgets fire, patients sleep.
@@ -6,7 +8,6 @@ public sealed class GalleryWard : Component
     static readonly string[] sleepers = ["pip", "mabel", "bomi", "okoro"];
     static readonly string[] blankets = ["mint", "sky", "amber", "coral"];
 
-    public TileMap tiles;
     public WorldCamera camera;
 
     readonly List<GalleryMonster> monsters = [];
@@ -17,9 +18,7 @@ public sealed class GalleryWard : Component
     protected override void Created()
     {
         map = MapText.Read(App.Assets.Load<string>("maps/gallery")!, (line, what) => Log.Error($"maps/gallery:{line}  {what}"));
-        WardTiles.Lay(map, tiles, App.Atlases);
-        tiles.Stains = 0.34f;
-        camera.Limits = tiles.LocalBounds;
+        camera.Limits = StageMaker.Lay(map, Object, App.Atlases).tileMap.LocalBounds;
         for (int y = map.Height - 1; y >= 0; y--)
             for (int x = 0; x < map.Width; x++)
                 if (map[x, y] == 'B') Furnish(x, y);

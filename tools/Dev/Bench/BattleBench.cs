@@ -1,0 +1,37 @@
+using ZP.Game.Battle.Logic;
+using ZP.Game.Battle.Logic.BoardMap;
+
+namespace Dev;
+
+/// The battle's rules.
+static class BattleBench
+{
+    const int Side = 50;
+
+    public static readonly (string, Action)[] Measures = [("a path over a 50 x 50 board", Path)];
+
+    static void Path()
+    {
+        var wards = Board((x, y) => x % 10 == 0 && y % 10 != 5 || y % 10 == 0 && x % 10 != 5);
+        Measure("a path over a 50 x 50 board of rooms, corner to corner", wards, Side + 1, Side * Side - 3 * Side / 2, "under 50 µs, only the result");
+        var open = Board((_, _) => false);
+        Measure("the same without any wall: every tile is met", open, 0, Side * Side - 1, "only the result");
+    }
+
+    static void Measure(string what, RectMap board, int start, int end, string budget)
+    {
+        var path = board.GetPath(start, end, E_NODE_STATE.MOVEABLE_GROUND)!;
+        if (!path.isSuccess) throw new InvalidOperationException("There is no way");
+        Bench.Row(what, Bench.Measure(() => board.GetPath(start, end, E_NODE_STATE.MOVEABLE_GROUND)), budget);
+    }
+
+    static RectMap Board(Func<int, int, bool> isWall)
+    {
+        var stage = new CampaignMapData();
+        for (int i = 0; i < Side * Side; i++)
+            stage.tileDatas.Add(new(isWall(i % Side, i / Side) ? CustomTileType.BLOCK : CustomTileType.GROUND, i % Side, i / Side, 0));
+        var board = new RectMap(Side, Side);
+        board.MakeMap(stage, [], out _);
+        return board;
+    }
+}
