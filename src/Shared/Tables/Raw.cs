@@ -11,6 +11,8 @@ public static class Raw
 
     public static int Int(string text) => int.Parse(text, NumberStyles.Integer, CultureInfo.InvariantCulture);
 
+    public static bool TryInt(string text, out int value) => int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out value);
+
     /// "Y", and nothing else.
     public static bool IsYes(string text) => text == "Y";
 

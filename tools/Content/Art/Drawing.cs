@@ -107,30 +107,32 @@ public sealed partial class Drawing
         foreach (var child in element.Elements())
         {
             if (child.Attribute("if") is { } condition && !Holds(condition, source, set)) continue;
+            if (IsLeftOut((string?)child.Attribute("id"), set)) continue;
             if (child.Name.LocalName == "inc") Include(node, child, source, set);
             else node.Children.Add(Fill(child, source, set));
         }
+    }
+
+    /// The inclusion of a figure may name its face, and the groups that it takes.
+    static bool IsLeftOut(string? id, Dictionary<string, string> set)
+    {
+        if (id == null) return false;
+        string group = id.Split('_')[0];
+        return group == "face" && set.TryGetValue("face", out string? face) && id != "face_" + face
+            || set.TryGetValue("groups", out string? groups) && !groups.Split(' ').Contains(group);
     }
 
     /// Attributes of an inclusion are variables of what it includes.
     void Include(Node node, XElement inclusion, string source, Dictionary<string, string> set)
     {
         var here = new Node("inc", source, Line(inclusion));
+        string name = Fill((string?)inclusion.Attribute("f") ?? throw here.Fault("inc needs f, the name of what it includes"), here, set);
+        string path = findPart(name) ?? throw here.Fault($"no file {name}.inc or {name}.svg");
+        if (!parts.TryGetValue(path, out var part)) parts[path] = part = ReadPart(path);
         var own = new Dictionary<string, string>(set);
         foreach (var attribute in inclusion.Attributes()) own[attribute.Name.LocalName] = Fill(attribute.Value, here, set);
-        string name = inclusion.Attribute("f") != null ? own["f"] : throw here.Fault("inc needs f, the name of what it includes");
-        string path = findPart(name) ?? throw here.Fault($"no file {name}.inc");
-        if (!parts.TryGetValue(path, out var part))
-            parts[path] = part = Parse(path, path.EndsWith(".svg") ? File.ReadAllText(path) : $"<inc>{File.ReadAllText(path)}</inc>");
         if (!open.Add(path)) throw here.Fault($"{name} includes itself");
-        if (inclusion.Attribute("g") == null) AddChildren(node, part, path, own);
-        else
-        {
-            var whole = new Node("g", path, 0);
-            AddChildren(whole, part, path, own);
-            foreach (string id in own["g"].Split(' '))
-                node.Children.Add(whole.Children.Find(child => child["id"] == id) ?? throw here.Fault($"{name} has no group '{id}'"));
-        }
+        AddChildren(node, part, path, own);
         open.Remove(path);
     }
 
@@ -183,6 +185,13 @@ public sealed partial class Drawing
             if (equals < 1) throw new FaultException(file, Line(comment), $"'{word}' should be name=value,value");
             yield return (word[..equals], word[(equals + 1)..].Split(','));
         }
+    }
+
+    /// A bare list of elements, or a whole drawing.
+    static XElement ReadPart(string path)
+    {
+        string text = File.ReadAllText(path);
+        return Parse(path, path.EndsWith(".svg") ? text : $"<inc>{text}</inc>");
     }
 
     static XElement Parse(string file, string text)

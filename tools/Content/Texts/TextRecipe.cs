@@ -63,7 +63,7 @@ public sealed partial class TextRecipe : Recipe
         if (text == "") return "is missing";
         if (text.Trim() != text) return "has spaces around it";
         if (text.Length > 1 && text[0] == '"' && text[^1] == '"') return "has quotes around it, as spreadsheets add them";
-        if (text.Contains('|')) return "contains |, which packs use as a sign of their own";
+        if (Code().Replace(text, "").Contains('|')) return "contains |, which packs use as a sign of their own";
         if (Code().Matches(text).FirstOrDefault(code => !IsKnown(code.Value)) is { } unknown) return $"has {unknown.Value}, which means nothing";
         string own = Parameters(text), others = Parameters(first);
         return own == others ? null : $"has the parameters '{own}', not '{others}'";

@@ -13,7 +13,7 @@ static class DrawingBench
         ("a canvas of 1,000 objects", StillCanvas),
     ];
 
-    static readonly string[] things = ["syringe:lv=1", "coil:lv=2", "mortar:lv=3", "pharmacy", "drip"], cast = ["pip", "mabel", "matron", "wash", "rat"];
+    static readonly string[] things = ["syringe:lv=1", "coil:lv=5", "mortar:lv=9", "pharmacy", "drip"], cast = ["pip", "mabel", "matron", "wash", "rat"];
 
     static void MovingSprites()
     {

@@ -3,6 +3,9 @@ using Morvale.Templates;
 /// The application's root.
 public sealed class TQRootV2 : MonoSingleton<TQRootV2>
 {
+    /// The game's tuning values, as the server sent them.
+    public readonly TQConstManager constManager = new();
+
     /// The one in force. Everything that is written by keys asks it.
     public TQLanguageManager? languageManager
     {

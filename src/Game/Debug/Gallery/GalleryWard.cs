@@ -63,9 +63,9 @@ public sealed class GalleryWard : Component
         if (number != 1) Hang("chart", x + 3, y + 1);
 
         Stand("pharmacy", x + 3, y, 0.4f);
-        var syringe = Stand($"syringe:lv={number % 3 + 1}", x, y - 3, 0.36f);
+        var syringe = Stand($"syringe:lv={number % 3 * 4 + 1}", x, y - 3, 0.36f);
         syringe.Object.Add<GalleryTower>().ward = this;
-        var other = Stand(number % 2 == 0 ? $"coil:lv={number / 2 + 2}" : $"mortar:lv={number / 2 + 2}", x + 3, y - 3, 0.36f);
+        var other = Stand(number % 2 == 0 ? $"coil:lv={number / 2 * 4 + 4}" : $"mortar:lv={number / 2 * 4 + 4}", x + 3, y - 3, 0.36f);
         other.Object.Add<GalleryTower>(tower => (tower.ward, tower.glows) = (this, number % 2 == 0));
         Stand("drip", x + 2, y - 1, 0.36f);
         bool below = y < 9;

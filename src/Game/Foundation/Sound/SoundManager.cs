@@ -1,7 +1,5 @@
 namespace ZP.Game.Common;
 
-public enum UIEffectType { NONE = 0, OnClick1 = 1, OnClick2 = 2, OnClick3 = 3, OnExit = 4, APPEAR_POPUP = 200 }
-
 /// Names the sounds of the interface.
 public sealed class SoundManager : Component
 {

@@ -1,7 +1,5 @@
 using ZP.Game.Common;
 
-public enum ToastMessageType { INFO = 0, WARNING = 1, WARNING_RED = 2 }
-
 /// Short texts that come and go by themselves, one at a time.
 public sealed class ToastMessageManager : SingletonComponent<ToastMessageManager>
 {

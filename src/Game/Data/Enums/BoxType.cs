@@ -1,0 +1,1 @@
+public enum BoxType { RANDOM = 0, SELECT = 1 }

@@ -1,0 +1,2 @@
+/// Decimal values add, percentages multiply.
+public enum BuffAdjustType { DECIMAL = 0, PERCENT = 1 }

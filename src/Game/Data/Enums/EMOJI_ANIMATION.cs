@@ -1,0 +1,1 @@
+public enum EMOJI_ANIMATION { SHOW_HIDE = 0, SHAKE = 1 }

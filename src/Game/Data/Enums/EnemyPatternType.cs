@@ -1,0 +1,4 @@
+public enum EnemyPatternType
+{
+    SPAWN_UNIT = 0, ATTACK_ALL_TOWERS = 1, ATTACK_ALL_DOORS = 2, COMMAND_TARGET = 3, DEBUFF_ALL = 4, BUFF_ALL = 5
+}

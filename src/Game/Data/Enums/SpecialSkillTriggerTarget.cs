@@ -1,0 +1,7 @@
+/// What a special skill does.
+public enum SpecialSkillTriggerTarget
+{
+    NONE = 0, ENERGY = 1, GOLD = 2, BUFF = 3, UNERASABLE_BUFF = 4, DEBUFF = 5, BUFF_AROUND = 6, BUFF_ALL = 7, ADDON_REVIVE = 8,
+    ADDON_EM_BELL = 9, ADD_ABNORMAL = 10, DAMAGE_HPRATE = 11, DAMAGE_ALL = 12, RECOVER = 13, DEATH_RATTLE = 14, ABNORMAL_DEBUFF = 15,
+    PAY_BACK = 16
+}

@@ -1,0 +1,25 @@
+using TQ.DataAsset.RawData;
+
+/// A box of cards.
+public sealed class SkillCardBoxData : IAbstractData<SkillCardBoxJsonData, int>
+{
+    public int id;
+
+    /// Meal tickets, too, and how many.
+    public bool hasChip;
+    public long chipMin, chipMax;
+
+    public int slotCount, cardCount, cardPackId;
+
+    public void Initialization(SkillCardBoxJsonData source)
+    {
+        (id, hasChip, chipMin, chipMax) = (source.id, source.hasChip == 1, source.chipMin, source.chipMax);
+        (slotCount, cardCount, cardPackId) = (source.slotCount, source.cardCount, source.cardPackId);
+    }
+
+    public int GetDataID() => id;
+}
+
+public sealed class SkillCardBoxDataManager : AbstractDataManager<SkillCardBoxDataManager, SkillCardBoxJsonData, SkillCardBoxData, int>;
+
+public sealed class SkillCardBoxDataAsset : MVDataAsset<SkillCardBoxJsonData>;

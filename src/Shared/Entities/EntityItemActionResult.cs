@@ -1,0 +1,7 @@
+/// Something that a player gets.
+public sealed class EntityItemActionResult
+{
+    public int itemId;
+    public long amount;
+    public ItemTag itemTag;
+}

@@ -1,0 +1,11 @@
+using Shared;
+
+namespace TQ.DataAsset.RawData;
+
+[Book("CHALLENGE_MODE")]
+public sealed class ChallengeModeJsonData
+{
+    [Refers("CHALLENGE")] public int id;
+    [Refers("ITEM")] public string sampleItemIds = "";
+    public string thumbResource = "", locStageName = "", locStageNameParams = "", locExplainName = "", locExplainParams = "", locBattleComment = "";
+}

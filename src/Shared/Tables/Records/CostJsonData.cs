@@ -1,0 +1,9 @@
+using Shared;
+
+namespace TQ.DataAsset.RawData;
+
+[Book("COST")]
+public sealed class CostJsonData
+{
+    public int costId, slot, costType, costTypeValue, amount;
+}

@@ -1,0 +1,14 @@
+using Shared;
+
+namespace TQ.DataAsset.RawData;
+
+[Book("MULTI_EMOJI")]
+public sealed class MultiEmojiJsonData
+{
+    public int id;
+    public string resourceName = "", bgResource = "", animType = "";
+    public float exposeTime;
+    public string unlockType = "";
+    public int unlockId;
+    public string messageId = "";
+}
