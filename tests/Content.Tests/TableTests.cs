@@ -42,7 +42,7 @@ public sealed class TableTests : IDisposable
     [InlineData("ORB_GROUP", "id\torbSkillIds\tprefab\n1\t5\ta", "1  OrbGroupJsonData has no field 'prefab'", "1  there is no column 'prefabName'")]
     [InlineData("RANDOM_BOX", Boxes + "1\t1\t0\t1\t1\n1\t2\t0\t1\t1\n1\t1\t0\t1\t1", "4  '1 1' is there already, in line 2")]
     [InlineData("RANDOM_BOX", Boxes + "1\t1\t0\t1.5\t1", "2  slotItemCount: '1.5' is not a whole number")]
-    [InlineData("RANDOM_BOX", "id\tid\n1\t1", "1  column 'id' is there twice", "1  there is no column 'no'", "1  there is no column 'prob'",
+    [InlineData("RANDOM_BOX", "id\tid", "1  column 'id' is there twice", "1  there is no column 'no'", "1  there is no column 'prob'",
         "1  there is no column 'slotItemCount'", "1  there is no column 'slotItemId'")]
     [InlineData("RANDOM_BOX", "", "1  the first row must name the columns")]
     [InlineData("random_box", Boxes, "1  the game has no table 'random_box'")]

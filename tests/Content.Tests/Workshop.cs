@@ -31,6 +31,19 @@ sealed class Workshop : IDisposable
     public Workshop Draw(string path, string head, string body) =>
         Write($"art/{path}.svg", $"<svg xmlns=\"http://www.w3.org/2000/svg\" {head}>\n{body}\n</svg>");
 
+    /// A table whose rows are "id=1 level=2": the fields that matter. The others are 0 or empty, and the last word counts.
+    public Workshop Rows(string book, params string[] rows)
+    {
+        var fields = RowKind.All[book].Fields;
+        string Line(string row)
+        {
+            var cells = new Dictionary<string, string>();
+            foreach (string cell in row.Split(' ')) cells[cell.Split('=')[0]] = cell[(cell.IndexOf('=') + 1)..];
+            return string.Join('\t', fields.Select(field => cells.GetValueOrDefault(field.Name, field.FieldType == typeof(string) ? "" : "0")));
+        }
+        return Write($"tables/{book}.tsv", string.Join('\n', [string.Join('\t', fields.Select(field => field.Name)), .. rows.Select(Line)]));
+    }
+
     /// The faults, without the folder's own path.
     public string[] Build()
     {

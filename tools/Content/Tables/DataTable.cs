@@ -13,9 +13,6 @@ public sealed class DataTable
     readonly HashSet<string> firstKeys = [];
 
     public string File { get; }
-
-    /// The folder that also has the texts and the drawings.
-    public string Content => Path.GetDirectoryName(Path.GetDirectoryName(File))!;
     public RowKind Kind { get; }
     public List<Entry> Entries { get; } = [];
 

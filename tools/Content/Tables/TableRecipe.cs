@@ -14,10 +14,7 @@ public sealed class TableRecipe : Recipe
     public override string After => SettingsRecipe.Folder;
 
     public override IEnumerable<string> Inputs(string content) =>
-    [
-        .. Files(content), .. SettingsRecipe.Files(content), .. Others(content, "texts", "*.tsv"), .. Others(content, "art", "*.svg"), .. Others(content, "art", "pages.txt"),
-        typeof(BookAttribute).Assembly.Location, typeof(CoreDataManager<,>).Assembly.Location, typeof(ITableRule).Assembly.Location
-    ];
+        [.. Files(content), .. Others(content, "texts", "*.tsv"), .. Others(content, "art", "*.svg"), .. SettingsRecipe.Files(content), typeof(BookAttribute).Assembly.Location, typeof(CoreDataManager<,>).Assembly.Location];
 
     public override void Build(string content, string results, Report report)
     {
@@ -45,9 +42,9 @@ public sealed class TableRecipe : Recipe
     static IEnumerable<string> Files(string content) =>
         Directory.EnumerateFiles(Path.Combine(content, "tables"), "*.tsv").Order(StringComparer.Ordinal);
 
-    /// What tables name.
-    static IEnumerable<string> Others(string content, string folder, string pattern) => Directory.Exists(Path.Combine(content, folder))
-        ? Directory.EnumerateFiles(Path.Combine(content, folder), pattern, SearchOption.AllDirectories) : [];
+    /// What rows name.
+    static IEnumerable<string> Others(string content, string folder, string pattern) =>
+        Directory.Exists(Path.Combine(content, folder)) ? Directory.EnumerateFiles(Path.Combine(content, folder), pattern, SearchOption.AllDirectories) : [];
 
     /// The object around the rows makes an empty table long enough for a book.
     static string ToJson(DataTable table) => $$"""{"Items":{{Json.Write(table.Entries.Select(entry => entry.Record).ToArray())}}}""";

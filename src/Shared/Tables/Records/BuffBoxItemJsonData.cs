@@ -7,6 +7,6 @@ public sealed class BuffBoxItemJsonData
 {
     public int id;
     [Refers("BUFF")] public string buffIds = "";
-    [Drawing] public string activateResource = "";
+    [Sprite] public string activateResource = "";
     public string instantEffectType = "", continousEffectType = "", locName = "";
 }

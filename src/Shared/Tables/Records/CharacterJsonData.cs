@@ -9,11 +9,11 @@ public sealed class CharacterJsonData
     public string name = "", prefabName = "";
     public float prefabScale;
     public string charSize = "";
-    [Drawing("_b", "_c")] public string thumbName = "";
-    [Drawing] public string loadingResource = "", endingResource = "";
+    [Sprite("_b", "_c")] public string thumbName = "";
+    [Sprite] public string loadingResource = "", endingResource = "";
     public int portraitGroup;
     public string characterAttackType = "";
-    [Drawing] public string bulletResourceName = "";
+    [Sprite] public string bulletResourceName = "";
     public string bulletMoveType = "";
     public int basicLevel;
     [Refers("ENEMY_LEVEL")] public int levelTableId;

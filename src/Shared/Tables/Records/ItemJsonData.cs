@@ -8,5 +8,6 @@ public sealed class ItemJsonData
     public int id;
     public string name = "";
     public int itemType, itemTypeValue;
-    public string iconResource = "", iconResourceLarge = "", locName = "", locExplain = "", locExplainParam = "", isHidden = "", locDisplayUnit = "";
+    [Sprite] public string iconResource = "", iconResourceLarge = "";
+    public string locName = "", locExplain = "", locExplainParam = "", isHidden = "", locDisplayUnit = "";
 }

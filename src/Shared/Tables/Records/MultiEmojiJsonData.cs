@@ -6,7 +6,8 @@ namespace TQ.DataAsset.RawData;
 public sealed class MultiEmojiJsonData
 {
     public int id;
-    public string resourceName = "", bgResource = "", animType = "";
+    [Sprite] public string resourceName = "", bgResource = "";
+    public string animType = "";
     public float exposeTime;
     public string unlockType = "";
     public int unlockId;

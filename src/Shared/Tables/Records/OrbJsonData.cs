@@ -9,6 +9,6 @@ public sealed class OrbJsonData
     [Refers("BUFF")] public string buffIds = "";
     [Refers("SKILL_CARD")] public int skillCardId;
     public int orbCost;
-    [Drawing] public string resourceName = "", uiResourceName = "";
+    [Sprite] public string resourceName = "", uiResourceName = "";
     public string orbColor = "", locOrbNameId = "", locOrbDescId = "";
 }

@@ -6,5 +6,6 @@ namespace TQ.DataAsset.RawData;
 public sealed class ShopJsonData
 {
     public int id;
-    public string locName = "", colorBase = "", colorLabel = "", locExplain = "", locExplainIcon = "";
+    public string locName = "", colorBase = "", colorLabel = "", locExplain = "";
+    [Sprite] public string locExplainIcon = "";
 }

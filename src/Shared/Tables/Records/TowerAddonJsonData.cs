@@ -9,6 +9,6 @@ public sealed class TowerAddonJsonData
     public int fixCount, fixCostGold, fixCostEnergy;
     [Refers("SPECIAL_SKILL")] public int specialSkillId;
     public string showInMenu = "";
-    [Drawing] public string iconResource = "";
+    [Sprite] public string iconResource = "";
     public string locName = "", locExplain = "";
 }

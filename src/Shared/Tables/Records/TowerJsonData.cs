@@ -16,9 +16,9 @@ public sealed class TowerJsonData
     public int openClearCampaignId;
     [Refers("SKILL_CARD")] public int linkedSkillCardId;
     public string displayCardDetail = "", towerPrefabName = "";
-    [Drawing] public string towerResource = "", bulletResource = "", uiResource = "";
+    [Sprite] public string towerResource = "", bulletResource = "", uiResource = "";
     public float uiResourceScale;
-    [Drawing] public string uiBulletResource = "";
+    [Sprite] public string uiBulletResource = "";
     public float uiBulletRotation;
     public string uiBulletLocalPosXY = "", bulletMoveType = "";
     [Refers("BUFF")] public int buffId;

@@ -1,20 +1,20 @@
 namespace Content;
 
-/// Buffs that do the opposite of what they say, and add-ons that can never be bought.
+/// Buffs that do the opposite of what they say, and boosts and add-ons that nobody gets.
 public sealed class BuffRules : ITableRule
 {
     public void Check(IReadOnlyDictionary<string, DataTable> tables, Report report)
     {
-        foreach (var (buff, fault) in tables.Of<BuffData>("BUFF", report))
-            if (buff.buffBuildDiscount > 0 || buff.buffUpgradeDiscount > 0) fault("buffBuildDiscount, buffUpgradeDiscount: below 0 is cheaper");
+        foreach (var (line, buff) in tables.Rows<BuffData>("BUFF"))
+            if (buff.buffBuildDiscount > 0 || buff.buffUpgradeDiscount > 0) report.Add(tables, "BUFF", line, "buffBuildDiscount, buffUpgradeDiscount: only numbers below 0 make it cheaper");
+        foreach (var (line, box) in tables.Rows<BuffBoxData>("BUFF_BOX"))
+            if (box.buffBoxItemIds.Length == 0) report.Add(tables, "BUFF_BOX", line, "buffBoxItemIds: the box is empty");
         var bought = new Dictionary<(TOWER_CATEGORY, ADDON_TYPE), int>();
-        foreach (var (addon, fault) in tables.Of<TowerAddonData>("TOWER_ADDON", report))
+        foreach (var (line, addon) in tables.Rows<TowerAddonData>("TOWER_ADDON"))
         {
             int next = bought.GetValueOrDefault((addon.towerType, addon.addOnType));
-            if (addon.fixCount != next) fault($"fixCount: {next} should come here, without a gap from 0");
+            if (addon.fixCount != next) report.Add(tables, "TOWER_ADDON", line, $"fixCount: {next} must stand here");
             bought[(addon.towerType, addon.addOnType)] = addon.fixCount + 1;
         }
-        foreach (var (box, fault) in tables.Of<BuffBoxData>("BUFF_BOX", report))
-            if (box.buffBoxItemIds.Length == 0) fault("buffBoxItemIds: the box is empty");
     }
 }
