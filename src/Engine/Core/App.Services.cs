@@ -18,6 +18,8 @@ public sealed record Host
 
 public sealed partial class App
 {
+    Sounds? sounds;
+
     public Host Host { get; }
 
     public Tweens Tweens => field ??= new(this);
@@ -27,13 +29,13 @@ public sealed partial class App
     public Assets Assets => field ??= new(this);
     public Preferences Preferences => field ??= new(this);
     public Fonts Fonts => field ??= new(this);
-    public Sounds Sounds => field ??= new(this);
+    public Sounds Sounds => sounds ??= new(this);
     public Atlases Atlases => field ??= new(this);
     public Painter Painter => field ??= new(this);
 
     void DisposeServices()
     {
         Preferences.Save();
-        Sounds.Dispose();
+        sounds?.Dispose();
     }
 }

@@ -11,6 +11,9 @@ public sealed class Button : Component
 
     public Event onClick = new();
 
+    /// What kind of thing it does, such as its colour in the kit: that is how it sounds.
+    public string tone = "";
+
     [Saved] Picture? picture;
     [Saved] Sprite? up, down, off;
     [Saved] bool on = true, still;
@@ -96,7 +99,9 @@ public sealed class Button : Component
 
     protected override void Clicked(Touch touch)
     {
-        if (on) onClick.Raise();
+        if (!on) return;
+        onClick.Raise();
+        App.Pointer.Answer(tone);
     }
 
     /// What it wears is put on over the drawing that it had at rest, which others may have changed meanwhile.

@@ -34,6 +34,12 @@ public sealed partial class Pointer(App app)
     /// Between press and release.
     public bool IsDown { get; private set; }
 
+    /// Notches of the wheel in this frame that nothing under the pointer had a use for.
+    public float Turned { get; private set; }
+
+    /// A button, switch or row did what a click asks for. Its tone says what kind of thing that was: whoever gives clicks a sound listens.
+    public event Action<string>? Answered;
+
     /// In canvas units, y up, from the lower left corner of the canvas.
     public Vector2 Position => Standard.ToUnits(pixel);
 
@@ -46,9 +52,13 @@ public sealed partial class Pointer(App app)
     /// The topmost object under the pointer, or one above it, is this one.
     public bool IsOver(SceneObject one) => hovered.Contains(one);
 
+    /// Raises Answered.
+    public void Answer(string tone = "") => Answered?.Invoke(tone);
+
     internal void Frame()
     {
         PressedNow = looked = false;
+        Turned = 0;
         foreach (var view in app.Painter.Sorted) (view as Canvas)?.Follow();
         int count = inputs.Count;
         for (int i = 0; i < count; i++) Take(inputs[i]);
@@ -162,6 +172,7 @@ public sealed partial class Pointer(App app)
         Look();
         for (var at = under.Count > 0 ? under[0] : null; at != null; at = at.Parent)
             if (at.Own<IWheel>() is { } wheel && wheel.Turn(notches)) return;
+        Turned += notches;
     }
 
     /// Finds what is under the pointer now, and tells those that it came to or left.

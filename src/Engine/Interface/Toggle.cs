@@ -54,7 +54,9 @@ public sealed class Toggle : Component
 
     protected override void Clicked(Touch touch)
     {
+        bool before = on;
         if (able) On = !on;
+        if (on != before) App.Pointer.Answer();
     }
 
     void Set(bool value, bool tells)

@@ -37,6 +37,12 @@ public sealed class SoundClip : IShared
 
     public override string ToString() => Name;
 
+    /// Gives the memory of its samples back. What still plays goes on, and the next play loads them again.
+    public void Unload()
+    {
+        foreach (var take in takes) take.Unload();
+    }
+
     internal bool IsSamePiece(SoundClip other) => Layers.Length > 0 && Layers.Length == other.Layers.Length && Layers[0].File == other.Layers[0].File;
 
     /// Any of them, but never the same twice running.
@@ -73,6 +79,12 @@ sealed class Take(SoundClip clip, int number, int samples)
     }
 
     public void Return(ISource source) => spare.Add(source);
+
+    public void Unload()
+    {
+        spare.Clear();
+        (sample, broken) = (null, false);
+    }
 
     void Load(ISpeaker speaker, string path)
     {

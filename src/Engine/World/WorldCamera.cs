@@ -46,7 +46,8 @@ public sealed partial class WorldCamera : View, IWorldView
         }
     }
 
-    Vector2 Window => App.Host.Graphics is { } graphics ? new(graphics.Width, graphics.Height) : Fitting.Standard;
+    /// Its size in pixels.
+    public Vector2 Window => App.Host.Graphics is { } graphics ? new(graphics.Width, graphics.Height) : Fitting.Standard;
 
     /// Pixels of an interface unit, and of a tile.
     float Fit => Fitting.Of(Window).Unit;

@@ -175,8 +175,14 @@ public class WidgetTests
         stage.Frames(1.5);
         Assert.Equal(5240, scroll.Offset.Y);
         pointer.Turn(1000);
+        stage.Frame();
+        Assert.Equal(0, pointer.Turned);
         stage.Frames(2);
         Assert.Equal(0, scroll.Offset.Y);
+        scroll.Object.Active = false;
+        pointer.Turn(3);
+        stage.Frame();
+        Assert.Equal(3, pointer.Turned); // for whoever else wants it
     }
 
     [Theory]

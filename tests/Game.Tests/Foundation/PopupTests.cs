@@ -11,15 +11,15 @@ public sealed class PopupTests : IDisposable
         public override void Dispose() { }
     }
 
-    readonly Screen screen = new();
+    readonly SoundStage sounds = new();
+    readonly Screen screen;
     readonly PopupManager manager;
-    readonly List<UIEffectType> sounds = [];
 
     public PopupTests()
     {
+        screen = sounds.Screen;
         manager = screen.App.Prefabs.Load("PopupManager").Clone().Get<PopupManager>();
         manager.Initialization();
-        new SceneObject("sounds").Add<SoundManager>().Asked += sounds.Add;
     }
 
     public void Dispose() => screen.Dispose();
@@ -45,6 +45,15 @@ public sealed class PopupTests : IDisposable
         b.OnClose();
         Assert.Equal(("", false), (Layers, manager.CloseLastPopupForce()));
         Assert.False(b.Exists);
+    }
+
+    [Fact]
+    public void TheBackKeySoundsLikeACloseButton()
+    {
+        manager.OpenPopup<PopupSampleA>();
+        screen.Wait(1.1);
+        manager.CloseLastPopupForce();
+        Assert.Equal("OnExit", sounds.Heard);
     }
 
     [Fact]
@@ -77,7 +86,7 @@ public sealed class PopupTests : IDisposable
     public void APopupIgnoresTouchesUntilItHasArrived(char which, bool hearsAtOnce, float atLeastGrown, float atLeastAbove)
     {
         PopupItem popup = which switch { 'A' => manager.OpenPopup<PopupSampleA>(), 'B' => manager.OpenPopup<PopupSampleB>(), _ => manager.OpenPopup<PopupSampleC>() };
-        Assert.Equal([UIEffectType.APPEAR_POPUP], sounds);
+        Assert.Equal("APPEAR_POPUP", sounds.Heard);
         var button = popup.Object.All<Button>()[^1].Object;
         screen.Wait(0.04);
         var frame = popup.wrapper!.Object;

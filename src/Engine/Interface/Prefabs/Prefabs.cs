@@ -5,9 +5,10 @@ namespace Engine;
 /// Trees of objects from files. Each is built once for an application, as a tree that never runs: clone it.
 public sealed class Prefabs(App app)
 {
+    // A sound that was not built stays silent: the game must start without it. The check names it.
     static readonly Dictionary<Type, Func<App, string, object?>> readers = new()
     {
-        [typeof(SoundClip)] = (app, name) => app.Prefabs.Check is { } check ? check.FindSound(name) : app.Sounds.Find(name)
+        [typeof(SoundClip)] = (app, name) => app.Prefabs.Check is { } check ? check.FindSound(name) : app.Sounds.Find(name) ?? new SoundClip(name, BusKind.Effects, 1)
     };
 
     readonly Dictionary<string, SceneObject?> built = [];

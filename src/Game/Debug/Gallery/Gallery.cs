@@ -7,16 +7,22 @@ public sealed class Gallery : Component
     public ToggleGroup pageTabs;
     public NumberText clock, gold;
 
+    /// Seconds of a night.
+    const int Night = 167;
+
     /// The first one to be shown.
     public int page;
 
     bool paused;
 
+    /// Seconds until the night is over.
+    public double TimeLeft => Night - App.Clock.Now % Night;
+
     protected override void Started() => pageTabs.Toggles[page].On = true;
 
     protected override void Frame()
     {
-        clock.SetClock(167 - App.Clock.Now % 167);
+        clock.SetClock(TimeLeft);
         gold.Set(1284 + (long)(App.Clock.Now * 3));
     }
 

@@ -1,3 +1,5 @@
+using ZP.Game.Common;
+
 namespace Morvale.Debugging;
 
 /// Fires at the nearest monster that is awake.
@@ -7,6 +9,7 @@ public sealed class GalleryTower : Component
 
     public GalleryWard ward;
     public bool glows;
+    public InGameSFX fire = InGameSFX.Nail_Att, hit = InGameSFX.BULLET_STING_HIT;
 
     protected override void Created()
     {
@@ -31,6 +34,7 @@ public sealed class GalleryTower : Component
     Steps Shoot(GalleryMonster target)
     {
         App.Tweens.Punch(Object, new(0.08f, -0.1f, 0), 0.25f, 4);
+        SoundManager.Instance?.PlayBattleSFX(fire, Object.Position, simultaneousCount: 2);
         var shot = new SceneObject("shot", ward.Object) { Position = Object.Position + new Vector3(0, 0.5f, 0) };
         shot.Add<SpriteLook>(look => (look.Sprite, look.Layer) = (App.Atlases.Find(glows ? "shot_spark" : "shot_dart"), Layer.Effects));
         while (target.Exists)
@@ -43,6 +47,7 @@ public sealed class GalleryTower : Component
             yield return Wait.Frame;
         }
         shot.Get<SpriteLook>().Sprite = App.Atlases.Find("hit");
+        SoundManager.Instance?.PlayBattleSFX(hit, shot.Position, simultaneousCount: 2);
         target.Hit();
         yield return Wait.For(App.Tweens.Scale(shot, 1.4f, 0.12f));
         shot.Destroy();

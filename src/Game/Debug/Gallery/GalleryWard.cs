@@ -16,8 +16,6 @@ public sealed class GalleryWard : Component
         [300] = ["icicles", "crate", "ice_block", "snow"],
     };
 
-    public WorldCamera camera;
-
     /// Of the floors and walls.
     public int style = 100;
 
@@ -26,10 +24,12 @@ public sealed class GalleryWard : Component
 
     public IReadOnlyList<GalleryMonster> Monsters => monsters;
 
+    public TileMap Tiles { get; private set; } = null!;
+
     protected override void Created()
     {
         map = MapText.Read(App.Assets.Load<string>("maps/gallery")!.Replace("style 100", $"style {style}"), (line, what) => Log.Error($"maps/gallery:{line}  {what}"));
-        camera.Limits = StageMaker.Lay(map, Object, App.Atlases).tileMap.LocalBounds;
+        Tiles = StageMaker.Lay(map, Object, App.Atlases).tileMap;
         for (int y = map.Height - 1; y >= 0; y--)
             for (int x = 0; x < map.Width; x++)
                 if (map[x, y] == 'B') Furnish(x, y);
@@ -46,9 +46,9 @@ public sealed class GalleryWard : Component
             From = Colour.FromHex("FFE788").Fade(0.5f), Glows = true
         });
         dust.Play();
-        Monster("matron", 2, from: 9);
-        Monster("wash", 7, from: -1);
-        Monster("rat", 4.6f, from: 10);
+        Monster("matron", 2, from: 9, InGameSFX.ENEMY_FOOTSTEP, InGameSFX.ENEMY_NURSE_ATTACK, InGameSFX.ENEMY_NURSE_DIE);
+        Monster("wash", 7, from: -1, InGameSFX.ENEMY_FOOTSTEP, InGameSFX.ENEMY_GUIDE_ATTACK, InGameSFX.ENEMY_GUIDE_DIE);
+        Monster("rat", 4.6f, from: 10, InGameSFX.ENEMY_RAT_FOOTSTEP, InGameSFX.ENEMY_RAT_ATTACK_1, InGameSFX.ENEMY_RAT_DIE);
     }
 
     /// Everything that a ward has, seen from its bed.
@@ -77,20 +77,28 @@ public sealed class GalleryWard : Component
         var syringe = Stand($"syringe:lv={number % 3 * 4 + 1}", x, y - 3, 0.36f);
         syringe.Object.Add<GalleryTower>().ward = this;
         var other = Stand(number % 2 == 0 ? $"coil:lv={number / 2 * 4 + 4}" : $"mortar:lv={number / 2 * 4 + 4}", x + 3, y - 3, 0.36f);
-        other.Object.Add<GalleryTower>(tower => (tower.ward, tower.glows) = (this, number % 2 == 0));
+        other.Object.Add<GalleryTower>(tower =>
+        {
+            (tower.ward, tower.glows) = (this, number % 2 == 0);
+            (tower.fire, tower.hit) = tower.glows ? (InGameSFX.Electric_Shooting, InGameSFX.BULLET_ELECTRICITY_HIT) : (InGameSFX.Baseball_shooting, InGameSFX.BULLET_HEAVY_HIT);
+        });
         Stand("drip", x + 2, y - 1, 0.36f);
         bool below = y < 9;
         var door = Stand($"door:lv={number * 3 + 1}", x + 1, below ? y + 1 : y - 4, 0);
         door.Dark = 0.3f;
-        if (!below) door.Object.Add<GalleryDoor>();
+        if (!below) door.Object.Add<GalleryDoor>(one => one.hit = number == 0 ? InGameSFX.WOODEN_HIT : InGameSFX.METALIC_HIT);
     }
 
-    void Monster(string name, float door, float from)
+    void Monster(string name, float door, float from, InGameSFX step, InGameSFX attack, InGameSFX end)
     {
         var one = new SceneObject(name, Object) { Position = new(from + 0.5f, 8.1f, 0) };
         one.Add<ClipPlayer>();
         one.Add<Figure>(figure => (figure.Sprite, figure.Shadow) = (App.Atlases.Find(name), new(name == "rat" ? 0.22f : 0.42f, name == "rat" ? 0.09f : 0.17f)));
-        monsters.Add(one.Add<GalleryMonster>(monster => (monster.door, monster.start) = (new(door + 0.5f, 9.15f), one.Position)));
+        monsters.Add(one.Add<GalleryMonster>(monster =>
+        {
+            (monster.door, monster.start) = (new(door + 0.5f, 9.15f), one.Position);
+            (monster.footstep, monster.attack, monster.end) = (step, attack, end);
+        }));
     }
 
     Thing Stand(string name, float x, float y, float shadow, Layer layer = Layer.Things)

@@ -68,6 +68,7 @@ public abstract class MVListBase<T, I, E> : MVListBase<T, I> where T : class whe
         if (item.GetData() is not { } data) return;
         if (selectType != SelectType.NONE) Toggle(item, data);
         onSelectListItem.Raise(this, item);
+        if (selectType != SelectType.NONE) App.Pointer.Answer();
     }
 
     void Toggle(MVListItemBase<T> item, T data)

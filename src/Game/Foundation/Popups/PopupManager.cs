@@ -66,6 +66,7 @@ public sealed partial class PopupManager : SingletonComponent<PopupManager>
     {
         if (popupItems is not [.., var top]) return false;
         top.OnBackKey();
+        if (!popupItems.Contains(top)) App.Pointer.Answer("back");
         return true;
     }
 

@@ -21,5 +21,6 @@ public sealed class CampaignJsonData
     [Refers("REWARD")] public int firstVictoryRewardId, victoryRewardId, victoryAdRewardId, defeatRewardId, defeatAdRewardId;
     public int reqStamina, stageNo;
     [Refers("CHARACTER")] public int mainBossId;
-    public string stageThumbName = "", introScenePrefab = "", outroScenePrefab = "";
+    [Sprite] public string stageThumbName = "";
+    public string introScenePrefab = "", outroScenePrefab = "";
 }

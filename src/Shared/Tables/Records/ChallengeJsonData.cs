@@ -15,5 +15,5 @@ public sealed class ChallengeJsonData
     [Refers("REWARD")] public int firstVictoryRewardId;
     [Refers("COST")] public int startCostId;
     [Refers("CHARACTER")] public int mainBossId;
-    public string loadingResource = "", smallLoadingResource = "";
+    [Sprite] public string loadingResource = "", smallLoadingResource = "";
 }

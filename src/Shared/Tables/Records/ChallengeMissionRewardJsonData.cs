@@ -8,5 +8,6 @@ public sealed class ChallengeMissionRewardJsonData
     public int Id;
     public string missionRewardType = "";
     public int missionRewardValue;
-    public string rewardIconResource = "", locRewardExplain = "";
+    [Sprite] public string rewardIconResource = "";
+    public string locRewardExplain = "";
 }

@@ -7,5 +7,6 @@ public sealed class ChallengeModeJsonData
 {
     [Refers("CHALLENGE")] public int id;
     [Refers("ITEM")] public string sampleItemIds = "";
-    public string thumbResource = "", locStageName = "", locStageNameParams = "", locExplainName = "", locExplainParams = "", locBattleComment = "";
+    [Sprite] public string thumbResource = "";
+    public string locStageName = "", locStageNameParams = "", locExplainName = "", locExplainParams = "", locBattleComment = "";
 }

@@ -16,5 +16,6 @@ public sealed class MultiPlayCampaignJsonData
     public int enemyRndSpawnCountMin, enemyRndSpawnCountMax;
     public float enemyRndSpawnInterval;
     [Refers("REWARD")] public int victoryRewardId, victoryAdRewardId, defeatRewardId, defeatAdRewardId;
-    public string locStageName = "", resThumbnail = "", resMinimap = "";
+    public string locStageName = "";
+    [Sprite] public string resThumbnail = "", resMinimap = "";
 }

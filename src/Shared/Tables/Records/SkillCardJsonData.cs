@@ -6,5 +6,6 @@ namespace TQ.DataAsset.RawData;
 public sealed class SkillCardJsonData
 {
     public int id, tier;
-    public string resourceBg = "", resourceIcon = "", locName = "", isHidden = "";
+    [Sprite] public string resourceBg = "", resourceIcon = "";
+    public string locName = "", isHidden = "";
 }

@@ -3,20 +3,26 @@ namespace Content;
 /// Levels, steps and days are climbed one by one: a gap in them is where players get stuck.
 public sealed class Ladders : ITableRule
 {
-    /// Tables whose second keys count from 1.
-    static readonly string[] books = ["COST", "REWARD", "RANDOM_BOX", "MISSION_STEP", "LOGIN_REWARD", "MULTIPLAY_RANK", "PLAYER_PASSIVE_STAT"];
+    /// Tables whose last keys count from 1, or from 0.
+    static readonly string[] books =
+        [
+            "COST", "REWARD", "RANDOM_BOX", "MISSION_STEP", "LOGIN_REWARD", "MULTIPLAY_RANK", "PLAYER_PASSIVE_STAT", "SKILL_CARD_LEVEL", "CHARACTER_SKILL", "CHALLENGE",
+            "CAMPAIGN", "SKILL_CARD_DECK_SLOT", "SKILL_CARD_DECK_PRESET"
+        ],
+        fromZero = ["SKILL_CARD_TIER", "CHALLENGE_MISSION"];
 
     public void Check(IReadOnlyDictionary<string, DataTable> tables, Report report)
     {
-        foreach (string book in books.Where(tables.ContainsKey))
+        foreach (string book in books.Concat(fromZero).Where(tables.ContainsKey))
         {
             var next = new Dictionary<string, int>();
             foreach (var entry in tables[book].Entries)
             {
                 string[] keys = tables[book].Kind.Keys(entry.Row);
-                int expected = next.GetValueOrDefault(keys[0], 1), found = int.Parse(keys[1]);
-                if (found > expected) report.Add(tables, book, entry.Line, $"{keys[0]} {found} stands where {expected} must be");
-                next[keys[0]] = Math.Max(expected, found + 1);
+                string of = string.Join(' ', keys[..^1]);
+                int expected = next.GetValueOrDefault(of, fromZero.Contains(book) ? 0 : 1), found = int.Parse(keys[^1]);
+                if (found > expected) report.Add(tables, book, entry.Line, $"{string.Join(' ', keys)} stands where {expected} must be");
+                next[of] = Math.Max(expected, found + 1);
             }
         }
         Rise<MissionStepData, string>(tables, report, "MISSION_STEP", step => (step.missionId, step.requiredValue));

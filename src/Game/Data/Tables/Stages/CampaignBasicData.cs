@@ -1,3 +1,5 @@
+using ZP.Game.Battle.Logic;
+
 /// What a battle needs to know of its stage, be it a night or a challenge.
 public abstract class CampaignBasicData
 {

@@ -1,4 +1,5 @@
 using TQ.DataAsset.RawData;
+using ZP.Game.Battle.Logic;
 
 /// A night.
 public sealed class CampaignData : CampaignBasicData, IAbstractData<CampaignJsonData, int>

@@ -1,4 +1,5 @@
 using TQ.DataAsset.RawData;
+using ZP.Game.Battle.Logic;
 
 /// A challenge at one of its levels. Its monsters come from its missions.
 public sealed class ChallengeData : CampaignBasicData, IAbstractSubData<ChallengeJsonData, int, int>

@@ -1,0 +1,78 @@
+namespace ZP.Game.Common;
+
+/// Moves the battle camera in the fixed step and keeps its view on the board. Where the view is larger than the board, the
+/// board stands in its middle.
+public sealed class Camera2DLimitController : UpdateableMonoScript
+{
+    /// Where it starts, and its depth. Every move adds x and y again.
+    public Vector3 cameraPosition;
+
+    /// Part of the way to a followed object or a glide's end that a second closes: at 45, nine tenths in each step.
+    public float cameraMoveSpeed = 45;
+
+    /// Half the height of the view in tiles, while nothing zooms.
+    public float cameraOriginSize = 8;
+
+    WorldCamera gameCamera = null!;
+    SceneObject? playerTransform;
+    Vector3 inputVector;
+    bool useLerp;
+
+    public WorldCamera GameCamera => gameCamera;
+
+    public float CameraOriginSize => cameraOriginSize;
+
+    protected override void FixedFrame()
+    {
+        if (gameCamera is not { IsLive: true }) return;
+        var position = Object.WorldPosition;
+        if (playerTransform.Exists) MoveTo(Glide(playerTransform!.WorldPosition));
+        else if (position == inputVector) return;
+        else if (useLerp) FixCameraPosition(Glide(inputVector));
+        else MoveTo(inputVector + cameraPosition);
+
+        Vector3 Glide(Vector3 to) => position + (to - position) * Math.Clamp(cameraMoveSpeed * App.Clock.Delta, 0, 1);
+    }
+
+    /// Size: of the board, in tiles.
+    public void Initialization(Vector3 tilemapBoundCenter, (int X, int Y) tilemapSize)
+    {
+        gameCamera = Object.Get<WorldCamera>();
+        var (center, mapSize) = (new Vector2(tilemapBoundCenter.X, tilemapBoundCenter.Y), new Vector2(tilemapSize.X, tilemapSize.Y) / 2);
+        gameCamera.Limits = new(center.X - mapSize.X, center.Y - mapSize.Y, center.X + mapSize.X, center.Y + mapSize.Y);
+        gameCamera.Size = cameraOriginSize;
+        Object.WorldPosition = inputVector = cameraPosition;
+        UpdateManager.Instance.RegisterAtFrameUpdater(this);
+    }
+
+    public void Dispose(Action? onComplete = null) => UpdateManager.Instance.DeregisterAtFrameUpdater(this, onComplete);
+
+    /// Jumps to an object and follows it; without one the view stays where it is.
+    public void SetPlayerTransform(SceneObject? t)
+    {
+        playerTransform = t;
+        MoveTo(t?.WorldPosition ?? Object.WorldPosition);
+    }
+
+    public void SetZoomOut(float value)
+    {
+        gameCamera.Size = value;
+        MoveTo(Object.WorldPosition);
+    }
+
+    public void SetZoomIn() => SetZoomOut(cameraOriginSize);
+
+    public bool IsZoom() => gameCamera.Size == cameraOriginSize;
+
+    /// From where the camera is now. Without a glide it is there with the next step.
+    public void SetMoveVector(Vector3 moveVec, bool lerpMove = false) => (inputVector, useLerp) = (Object.WorldPosition + moveVec, lerpMove);
+
+    /// And wants to be nowhere else.
+    void MoveTo(Vector3 position)
+    {
+        FixCameraPosition(position);
+        inputVector = Object.WorldPosition;
+    }
+
+    void FixCameraPosition(Vector3 position) => Object.WorldPosition = new(gameCamera.Clamp(new(position.X, position.Y)), cameraPosition.Z);
+}
