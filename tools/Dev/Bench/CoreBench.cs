@@ -10,6 +10,7 @@ static class CoreBench
         ("cloning a tree of 12 objects", Clone),
         ("a frame of 1,000 busy components", BusyComponents),
         ("a frame of 200 steps", Steps),
+        ("10,000 pooled clones", Pool),
     ];
 
     sealed class Part : Component
@@ -41,6 +42,20 @@ static class CoreBench
         using var app = new App();
         for (int i = 0; i < 1000; i++) new SceneObject("busy").Add<Busy>();
         Bench.Row("a frame of 1,000 busy components", Bench.Measure(() => app.Frame(1 / 60.0)), "no allocation");
+    }
+
+    static void Pool()
+    {
+        using var app = new App();
+        var sample = new SceneObject("sample");
+        new SceneObject("child", sample).Add<Part>();
+        var pool = new Morvale.ObjectPooling.MVGameObjectPool(sample, 10_000);
+        var taken = new SceneObject[10_000];
+        Bench.Row("10,000 pooled clones taken and returned", Bench.Measure(() =>
+        {
+            for (int i = 0; i < taken.Length; i++) taken[i] = pool.Pop();
+            foreach (var one in taken) pool.Push(one);
+        }, runs: 1), "no allocation");
     }
 
     static void Steps()

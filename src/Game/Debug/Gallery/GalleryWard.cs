@@ -61,7 +61,7 @@ public sealed class GalleryWard : Component
         Part(bed, linen, "frame", new(0.46f, 0.38f));
         var head = new SceneObject("head", bed) { Position = new(0, -26 / 128f, 0), Scale = new(0.86f, 0.86f, 1) };
         Part(head, sleepers[number], "head,face", default).Look = "shut";
-        Part(bed, linen, "blanket", default).Look = "full";
+        Part(bed, linen, "blanket,foot", default).Look = "full";
         bed.Add<GallerySleeper>();
 
         Light("lamp", x + 1.4f, y + 1.1f, radius: 3.75f, intensity: 0.8f);
