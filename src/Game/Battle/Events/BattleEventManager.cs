@@ -63,6 +63,7 @@ public sealed class BattleEventManager : IBattleEventManager
 
     void Record(BattleEvent one)
     {
+        Ran?.Invoke(one, passedTime);
         if (!recorder.TryGetValue(passedTime, out var records)) recorder.Add(passedTime, records = []);
         if (recoredEvent) records.Add(new(passedTime, one.GetID(), one.GetEventSender(), one.GetEventReciever(), one));
     }

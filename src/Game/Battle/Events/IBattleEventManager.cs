@@ -10,6 +10,9 @@ public abstract class IBattleEventManager
 
     protected bool recoredEvent = true;
 
+    /// Told of every event that ran, with the queue's time.
+    public Action<BattleEvent, float>? Ran { get; set; }
+
     public abstract void Dispose();
 
     /// 0, 1, 2 … for as long as the queue lives.

@@ -1,0 +1,58 @@
+/// How a battle ends, what it shows then, and what it leaves behind.
+public partial class Battle
+{
+    public bool IsEndGame => battleProcess is BattleProcess.Victory or BattleProcess.Defeat;
+
+    public virtual void VictoryDirecting(float time) => throw Todo.Battle(nameof(VictoryDirecting));
+
+    public virtual void DefeatDirecting(float time) => throw Todo.Battle(nameof(DefeatDirecting));
+
+    public virtual void TimeOutVictory(float time) => throw Todo.Battle(nameof(TimeOutVictory));
+
+    public virtual void TimeoutVictorySetup() => throw Todo.Battle(nameof(TimeoutVictorySetup));
+
+    public virtual void AllKillVictory(float directingSec) => throw Todo.Battle(nameof(AllKillVictory));
+
+    public virtual bool IsLastBossDie() => Enemy!.CheckAllUnitDie();
+
+    public void SetLastBossObjectDie() => lastBossObject?.GetAnimationController()?.Die(null);
+
+    public void SetDirectionNode(MapNodeCoordinate coordinate) => directingFocusNode = battleMap!.GetMapNode<GameMapNode>(coordinate);
+
+    /// So that a battle that is cut short leaves a result.
+    public void AutoSaveBattleResult(float time, float snapshotTimeIntervalSec)
+    {
+        if (snapshotTimeIntervalSec < 1)
+        {
+            Log.Warning("snapshotTimeIntervalSec 는 1 미만의 값을 갖을 수 없습니다. 1로 설정됩니다.");
+            snapshotTimeIntervalSec = 1;
+        }
+        autoSaveRemainTime -= time;
+        if (autoSaveRemainTime >= 0) return;
+        autoSaveRemainTime = snapshotTimeIntervalSec;
+        SaveBattleResult(PopupBattleResultParam.ResultType.COMPLETE);
+    }
+
+    public virtual void SaveBattleResult(PopupBattleResultParam.ResultType resultType)
+    {
+        bool win = resultType.IsWin();
+        int boss = !win && lastBossObject is { } last ? last.templateID : GetBossCharacterId();
+        var (start, account, record) = (IBattleStart.Instance, IBattleAccount.Current, MainPlayer!.campaignRecord);
+        bool won = battleProcess == BattleProcess.Victory;
+        record.victoryType = !won ? 0 : GetPassedTime() < GetMaxTime() ? 2 : 1;
+        record.buildTowerTypeCount = MainPlayer.towerManager.basicTowerAddRecorder.Count + MainPlayer.towerManager.specialTowerTypeAddRecorder.Count;
+        string token = start?.CampaignToken ?? "";
+        // A snapshot never takes back how this very battle ended.
+        if (resultType == PopupBattleResultParam.ResultType.COMPLETE && account.battleResultParam is PopupBattleResultParamCampaign pending && pending.token == token)
+            resultType = pending.resultType;
+        account.battleResultParam = new PopupBattleResultParamCampaign(resultType, MainPlayerCharacterID, boss, GetRewardId(win),
+            start?.CampaignNumber ?? -1, won ? CampaignResult.Victory : CampaignResult.Defeat, token, GetPassedTime(), record);
+    }
+
+    public virtual void ExitBattle()
+    {
+        Dispose();
+        App.LoadScene("TQMainScene");
+        IBattleStart.Instance?.Dispose();
+    }
+}

@@ -1,0 +1,42 @@
+/// What a room of several players adds to a battle. Who plays alone is his own master, and nobody hears the calls.
+public interface IBattleRoom
+{
+    static readonly IBattleRoom alone = new Alone();
+
+    /// Asked all the time: it costs a few nanoseconds.
+    static IBattleRoom Instance => App.Current.Only<IBattleRoom>() ?? alone;
+
+    /// This client plays in a room.
+    bool IsInRoom => false;
+
+    /// It decides what happens. True without a room.
+    bool isMasterClient => true;
+
+    /// The player id of this client's own side in the room.
+    int BattleID => -1;
+
+    MultiPlayCampaignData? selectedCampaignData => null;
+
+    /// Kills of the whole room, and waves by chance so far.
+    long bossKillCount => 0;
+    int RndSpawnCallCount => 0;
+
+    void RecordTowerEarnMax(int playerId, TOWER_CATEGORY category, SpecialTowerType specialTowerType, long amount) { }
+
+    /// Calls to all clients.
+    void TimeOutViectorySetupRPC() { }
+    void SpawnBulletObject(int attackerId, int targetId, int bulletObjectId, bool playAnim) { }
+    void RecoverHP(int unitId) { }
+    void EnemyChange(int unitId) { }
+
+    /// Calls to the others.
+    void SetAnimationRPC(int unitId, UnitState state, int targetId) { }
+    void SetEnemyTarget(int unitId, int targetId) { }
+    void RemoveSpawnData(int index) { }
+    void SpawnEnemyDatasRPC(List<SpawnUnitData> datas) { }
+    void SpawnEnemyBossDataRPC(int count) { }
+
+    void DamageTarget(int attackerId, int targetId, int attackerOwnerId, long damage, DamageOption option) { }
+
+    sealed class Alone : IBattleRoom;
+}

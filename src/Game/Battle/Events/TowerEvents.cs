@@ -1,0 +1,46 @@
+public sealed class MakeTowerEvent(Battle owner, int towerOwner, int towerID, MapNodeCoordinate coordinate, bool freeTower) : TQBattleEvent(owner, 0)
+{
+    /// Its own side's cards and everybody's towers hear of it. Monsters and nobody build in silence.
+    public override void Excute()
+    {
+        var tower = battle.MakeTowerObject(towerOwner, towerID, coordinate, freeTower);
+        if (battle.IsBot(towerOwner)) return;
+        var builder = battle.GetPlayer(towerOwner)!;
+        builder.cardSystem?.TriggeredSkillActive(SpecialSkillTrigger.BUILD, builder, tower, towerID, true, tower);
+        foreach (var side in battle.Players.Values)
+            if (!battle.IsBot(side.playerID)) side.WhenBuiltTower(tower);
+        if (builder == battle.MainPlayer) BaseBattleHandler.Instance?.UpdateProperty();
+    }
+}
+
+public sealed class MakeTowerCompleteEvent(Battle owner, int towerObjectId, float buildTime) : TQBattleEvent(owner, 0, towerObjectId, buildTime)
+{
+    public override void Excute()
+    {
+        if (Reciever is not TowerObject tower) return;
+        tower.BuildDone();
+        battle.RemovePlayerTile(tower.Location);
+    }
+}
+
+public sealed class UpgradeTowerEvent(Battle owner, int towerObjectId) : TQBattleEvent(owner, 0, towerObjectId, 0)
+{
+    public override void Excute()
+    {
+        if (Reciever is not TowerObject tower) return;
+        tower.UpgradeDone(false);
+        if (tower.ownedPlayerID == battle.MainPlayerID) BaseBattleHandler.Instance?.UpdateOnlyProperty();
+    }
+}
+
+public sealed class RemoveTowerEvent(Battle owner, int towerObjectId, float delay) : TQBattleEvent(owner, 0, towerObjectId, delay)
+{
+    public override void Excute() => battle.RemoveTowerObject(eventReciever);
+}
+
+public sealed class ActiveAddonEvent(Battle owner, int towerObjectId, ADDON_TYPE addOnType) : TQBattleEvent(owner, 0, towerObjectId, 0)
+{
+    public ADDON_TYPE AddOnType => addOnType;
+
+    public override void Excute() => throw Todo.Battle(nameof(ActiveAddonEvent));
+}

@@ -1,0 +1,3 @@
+/// What each effect is cloned from.
+[Saved]
+public sealed class EffectParticleDictionary : ZP.Inspector.VisibleDictionary<GameEffectType, SceneObject>;

@@ -1,0 +1,66 @@
+/// Turns a loaded stage into a battle, and tells the interface what happens in it. Without an interface it tells nobody.
+public abstract class BaseBattleHandler : UpdateableMonoScript
+{
+    public Battle linkedBattle;
+    public TileMap2DExporter tileMap2DExporter;
+    public MapStyleReplacer? mapStyleReplacer;
+    public BGMType bgmSoundType = BGMType.Battle_BGM1;
+
+    protected CampaignBasicData CampaignBasicData = null!;
+    protected int mainPlayerUnitTemplateId, mainPlayerUnitLevel;
+    protected List<int>? aiUnitTemplateIds;
+
+    public static BaseBattleHandler? Instance => App.Current.Only<BaseBattleHandler>();
+
+    public Battle Battle => linkedBattle;
+
+    /// From the battle's set-up to its end.
+    public bool isInit { get; protected set; }
+
+    static IBattleUI? UI => IBattleUI.Instance;
+
+    public virtual void SetCampaignBasicData(CampaignBasicData data) => CampaignBasicData = data;
+    public virtual void SetMainPlayerInfo(int unitTemplateId, int unitLevel) => (mainPlayerUnitTemplateId, mainPlayerUnitLevel) = (unitTemplateId, unitLevel);
+    public virtual void SetAIUnits(List<int>? unitIds) => aiUnitTemplateIds = unitIds;
+    public virtual void SetData() => throw Todo.Battle(nameof(SetData));
+    public virtual void Dispose(Action? onComplete) => throw Todo.Battle($"{nameof(BaseBattleHandler)}.{nameof(Dispose)}");
+
+    public virtual void BlockInput()
+    {
+        UI?.BlockInput();
+        UI?.RemoveSupplyBox();
+    }
+
+    public virtual void DrawPortraitStateDead(int playerId, int targetId, int targetTemplateId) => UI?.DrawPortraitStateDead(playerId, targetId, targetTemplateId);
+    public void UpdateProperty() => UI?.UpdateUserProperty();
+    public void UpdateOnlyProperty() => UI?.UpdateOnlyProperty();
+    public virtual void PlayHeartBeatSound(bool onoff) => UI?.PlayHeartBeatSound(onoff);
+    public virtual void ShowPlayerDieEffect() => UI?.ShowScratchParticle();
+    public virtual void HidePlayerDieEffect() => UI?.HideScratchParticle();
+    public virtual void UpdateNeutralLife(int maxLife, int nowLife) => UI?.SetLifeGauge(maxLife, nowLife);
+    public virtual void ShowDamageUIEffect(int playerId) => UI?.DamageEffectUI(playerId);
+    public virtual void ShowTargetUIEffect(int playerId) => UI?.TargetEffectUI(playerId);
+
+    /// Only where others wait too.
+    public virtual void ShowPauseReason() => Pause(true);
+    public virtual void HidePauseReason() => Pause(false);
+
+    public virtual void UpdateKillCount() => UI?.UpdateKillCountUI();
+    public virtual void ShowStealGold(long goldAmount) => UI?.StealGold(goldAmount);
+
+    public virtual void AddSelectedMissionReward(ChallengeMissionRewardData rewardData, TowerBuff? rewardBuff, SkillCardLevelData? cardData) =>
+        UI?.AddSelectedMissionReward(rewardData, rewardBuff, cardData);
+
+    public virtual void ShowTouchedOrb(int orbObjectId) => UI?.ShowOrbDetail(orbObjectId);
+
+    public virtual void RefreshOrbUI()
+    {
+        UI?.ShowOrbDetail(-1);
+        UI?.RefreshObtainOrbUI();
+    }
+
+    static void Pause(bool shown)
+    {
+        if (IBattleRoom.Instance.IsInRoom) UI?.PauseReasonLayerOnOff(shown);
+    }
+}

@@ -1,0 +1,32 @@
+/// The player's own side.
+public sealed class ActivePlayer : BattlePlayer
+{
+    /// What the server learns about the battle.
+    public TQServerApiGame.CampaignRecord campaignRecord { get; }
+
+    public ActivePlayer(Battle battle, int playerId, int unitId, int unitLevel, long startGold, long startEnergy)
+        : base(battle, playerId, unitId, unitLevel, startGold, startEnergy)
+    {
+        var account = IBattleAccount.Current;
+        playerSkillHolder = new(this);
+        cardSystem = new(account.DeckCards, unitId, unitLevel);
+        cardSystem.AdjustBuff(this);
+        playerSkillHolder.SetPlayerSkill(cardSystem.GetActiveSkillDatas());
+        var (gold, energy) = cardSystem.GetStartResources();
+        PassiveBuffMaker.AdjustStats(this, account);
+        campaignRecord = battle is MissionBattle ? new TQServerApiGame.ChallengeRecord() : new();
+        var constants = TQRootV2.Instance.constManager;
+        long startsWith = constants.GetLong("CAMPAIGN_START_GOLD", 0), energyToo = constants.GetLong("CAMPAIGN_START_ENERGY", 0);
+        (campaignRecord.startGold, campaignRecord.startEnergy) = ((int)startsWith, (int)energyToo);
+        UpdateGold(gold + startsWith);
+        UpdateEnergy(energy + energyToo);
+    }
+
+    /// None is, before it has a room.
+    public bool IsOwnedTile(MapNodeCoordinate coordinate) => OwnedTiles?.ContainsKey(coordinate) == true;
+
+    /// Where a tower goes that was not bought.
+    public GameMapNode? GetFreeTowerBuildCoordinate(int towerId, RandomGenerator? generator) => throw Todo.Battle(nameof(GetFreeTowerBuildCoordinate));
+
+    public GameMapNode? GetRandomEmptyTile(RandomGenerator? generator) => throw Todo.Battle(nameof(GetRandomEmptyTile));
+}

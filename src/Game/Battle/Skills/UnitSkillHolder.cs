@@ -1,0 +1,62 @@
+/// The skills of one monster.
+public sealed class UnitSkillHolder : IUpdateableObject
+{
+    UnitObject? owner;
+
+    /// Whom it was last aimed at.
+    BattleObject? targetObject;
+
+    /// In the order of the rows.
+    public List<UnitSkill> installedSkills { get; } = [];
+
+    public UnitSkillHolder(Battle battle, UnitObject unit, List<EnemyActiveSkillData> skillDatas)
+    {
+        owner = unit;
+        foreach (var row in skillDatas)
+            if (Make(battle, row) is { } skill) installedSkills.Add(skill);
+    }
+
+    /// Who is silenced does not even get ready.
+    public void OnUpdate(float time)
+    {
+        if (owner?.abnormalStateHolder?.HasAbnormalState(AbnormalState.Slience) == true) return;
+        foreach (var skill in installedSkills) skill.OnUpdate(time);
+    }
+
+    /// The first one that is ready for the state. Returns whether the monster may hit after it.
+    public bool ActivateSkill(UnitState unitState, BattleObject? target)
+    {
+        if (installedSkills.Count == 0) return unitState == UnitState.Action;
+        throw Todo.Battle(nameof(ActivateSkill));
+    }
+
+    public void ActiveSkill(SkillType skillType) => installedSkills.Find(skill => skill.SkillType == skillType)?.ActivateSkill();
+
+    public void Dispose()
+    {
+        foreach (var skill in installedSkills) skill.Dispose();
+        (owner, targetObject) = (null, null);
+    }
+
+    public UnitObject? GetOwner() => owner;
+
+    public BattleObject? GetTarget() => targetObject;
+
+    UnitSkill? Make(Battle battle, EnemyActiveSkillData row) => row.skillType switch
+    {
+        SkillType.Madness => new MadnessSkill(battle, row, this),
+        SkillType.ColdWave => new ColdwaveSkill(battle, row, this),
+        SkillType.Smite => new SmiteSkill(battle, row, this),
+        SkillType.Surgery => new SurgerySkill(battle, row, this),
+        SkillType.Screaming => new ScreamingSkill(battle, row, this),
+        SkillType.Steal => new StealSkill(battle, row, this),
+        SkillType.Heal => new HealSkill(battle, row, this),
+        SkillType.MindBlowing => new MindBlowingSkill(battle, row, this),
+        SkillType.Hacking => new HackingSkill(battle, row, this),
+        SkillType.Hardness => new SpawnSelfBuffSkill(battle, row, this),
+        SkillType.Blink => new BlinkSkill(battle, row, this),
+        SkillType.EmptyMoney => new EmptyPocketMoneySkill(battle, row, this),
+        SkillType.MetalicSkin => new MetalicSkinSkill(battle, row, this),
+        _ => null
+    };
+}

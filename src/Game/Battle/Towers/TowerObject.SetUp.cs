@@ -1,0 +1,175 @@
+/// From the first tick of a tower to its last.
+public partial class TowerObject
+{
+    /// Where it is hit, and where states show.
+    static readonly Vector3 hitPlace = new(0, 0.54f, 0), statePlace = new(0, 0.8f, 0);
+
+    /// Of the side's towers.
+    protected BuffHolder Buffs => battle!.GetPlayer(ownedPlayerID)!.towerManager.towerBuffHolder;
+
+    public virtual void Setup(Battle battle, int playerId, int towerId, MapNodeCoordinate coordinate, bool freeTower)
+    {
+        Begin(battle, battle.GetNewObjectID(playerId), playerId, towerId, coordinate, freeTower);
+        isPlayerObject = playerId == battle.MainPlayerID;
+        battle.MakeTowerCompleteEvent(GetObjectID(), 0);
+        SetStats();
+        SetLooks();
+        if (freeTower) StackRefund();
+        else StackCost(BuffType.DISCOUNT_B);
+        ShowBuffEffects();
+    }
+
+    /// As a room announced it.
+    public virtual void MultiplaySetup(Battle battle, int objectId, int playerId, int towerId, MapNodeCoordinate coordinate, bool freeTower) => throw Todo.Battle(nameof(MultiplaySetup));
+
+    public override void OnUpdate(float time)
+    {
+        base.OnUpdate(time);
+        if (IBattleRoom.Instance.IsInRoom) MultiplayUpdate(time);
+        else CampaignUpdate(time);
+    }
+
+    public override void Dispose() => throw Todo.Battle($"{nameof(TowerObject)}.{nameof(Dispose)}");
+
+    /// With all of its health.
+    public virtual void SetStats()
+    {
+        objectStats = towerTemplate.towerStats;
+        MaxHP = NowHP = Buffs.AdjustBuff_Long(towerTemplate, BuffType.HP, objectStats.hp, -1);
+        ShowDoorEffects();
+    }
+
+    public override void UpdateMaxHP()
+    {
+        MaxHP = Buffs.AdjustBuff_Long(towerTemplate, BuffType.HP, objectStats.hp, -1);
+        NowHP = Math.Min(NowHP, MaxHP);
+        if (!battle!.IsBot(ownedPlayerID)) ShowDoorEffects();
+    }
+
+    /// A door needs the bed that it belongs to.
+    public void SetTowerAI(TowerObject? bed = null)
+    {
+        bool inRoom = IBattleRoom.Instance.IsInRoom;
+        switch (towerTemplate.towerType)
+        {
+            case TOWER_CATEGORY.DOOR: LinkDoor(bed); break;
+            case TOWER_CATEGORY.ATTACK or TOWER_CATEGORY.SPECIAL_ATTACK: towerAI = inRoom ? new MultiPlayAttackTowerAI(battle!, this) : new AttackTowerAI(battle!, this); break;
+            case TOWER_CATEGORY.BED: towerAI = new BedAI(battle!, this); break;
+            case TOWER_CATEGORY.PHARMACY or TOWER_CATEGORY.PRODUCE: towerAI = new ResourceTowerAI(battle!, this); break;
+            case TOWER_CATEGORY.GENERATOR: towerAI = new GeneratorAI(battle!, this); break;
+            case TOWER_CATEGORY.PHARMACY_ACCELERATOR: towerAI = new PharmacyAcceleratorAI(battle!, this); break;
+            case TOWER_CATEGORY.IV_ACCELERATOR: towerAI = new IVAcceleratorAI(battle!, this); break;
+            case TOWER_CATEGORY.SAFE_BOX: towerAI = new SafeBoxTowerAI(battle!, this); break;
+            case TOWER_CATEGORY.AIR_CLEANER: towerAI = new AirCleanerTowerAI(battle!, this); break;
+            case TOWER_CATEGORY.STEROID: towerAI = new SteroidTowerAI(battle!, this); break;
+            case TOWER_CATEGORY.BARRICATE: towerAI = MakeSkillAI(inRoom); break;
+            default: towerAI = MakeSpecialAI(inRoom); break;
+        }
+    }
+
+    void Begin(Battle battle, int objectId, int playerId, int towerId, MapNodeCoordinate coordinate, bool freeTower)
+    {
+        (this.battle, ownedPlayerID, templateID, prevTowerTemplateId) = (battle, playerId, towerId, -1);
+        OverrideObjectID(objectId);
+        abnormalStateHolder = new(battle, GetObjectID());
+        (Location, towerState, IsFreeTower, IsCommonTower) = (coordinate, TowerState.Build, freeTower, false);
+        towerTemplate = TowerDataManager.Instance.FindObject(towerId);
+        var owner = battle.GetPlayer(playerId)!;
+        addonSystem = new(owner, towerTemplate.towerType);
+        owner.AddTowerObject(this);
+    }
+
+    void CampaignUpdate(float time)
+    {
+        if ((towerTemplate.towerType & ~TOWER_CATEGORY.HP_TOWER) == 0) hpBar?.OnUpdate(time);
+        if (towerState == TowerState.Complete && towerAI != null)
+        {
+            towerAI.OnUpdate(time);
+            animator?.OnUpdate(time);
+            if (isPlayerObject) upgradeMark?.Object.Active = battle!.GetPlayer(ownedPlayerID)!.CanUpgradeToNextTower(towerTemplate);
+        }
+        if (upgradeMark?.Object.Active == true) upgradeMark.OnUpdate(time);
+    }
+
+    void MultiplayUpdate(float time) => throw Todo.Battle(nameof(MultiplayUpdate));
+
+    void LinkDoor(TowerObject? bed)
+    {
+        if (bed == null) return;
+        if (towerAI is DoorAI door) door.SetBedObject(bed);
+        else towerAI = new DoorAI(battle!, this, bed);
+        mainTowerimage?.Sprite = atlasManager?.GetSprite(towerTemplate.towerResource + "_open");
+    }
+
+    BaseTowerAI MakeSkillAI(bool inRoom) => inRoom ? new MultiPlaySkillTowerAI(battle!, this) : new SkillTowerAI(battle!, this);
+
+    BaseTowerAI MakeSpecialAI(bool inRoom)
+    {
+        switch (specialTowerType)
+        {
+            case SpecialTowerType.None: return new BaseTowerAI(battle!, this);
+            case SpecialTowerType.ToolKit: return new RepairTowerAI(battle!, this);
+            case SpecialTowerType.DoctorSkillImmune:
+                var immune = new ImmuneTowerAI(battle!, this);
+                activeCounter?.SetUp(immune.EffectValue);
+                return immune;
+            default: return MakeSkillAI(inRoom);
+        }
+    }
+
+    /// What a side would get back for a tower that it got for nothing.
+    void StackRefund()
+    {
+        var constants = TQRootV2.Instance.constManager;
+        if (towerTemplate.costGold > 0) stackGold += constants.GetLong("FREE_TOWER_REFUND_GOLD", 0);
+        if (towerTemplate.costEnergy > 0) stackEnergy += constants.GetLong("FREE_TOWER_REFUND_ENERGY", 0);
+    }
+
+    void StackCost(BuffType discount)
+    {
+        stackGold += Math.Max(0, (long)Buffs.AdjustBuff(towerTemplate, discount, towerTemplate.costGold, -1));
+        stackEnergy += Math.Max(0, (long)Buffs.AdjustBuff(towerTemplate, discount, towerTemplate.costEnergy, -1));
+    }
+
+    void SetLooks()
+    {
+        if ((towerTemplate.towerType & ~TOWER_CATEGORY.HP_TOWER) == 0) hpBar?.SetUp();
+        else hpBar?.HideHPBar();
+        ShowLevel();
+        OffUpgradeMark();
+        (hitLocation, abnormalEffectLocation) = (hitPlace, statePlace);
+        isMineObject?.Active = isPlayerObject;
+    }
+
+    /// Doors and beds have a drawing for each level, turrets and machines a template.
+    void ShowLevel()
+    {
+        switch (towerTemplate.towerType)
+        {
+            case TOWER_CATEGORY.DOOR or TOWER_CATEGORY.BED: mainTowerimage?.Sprite = atlasManager?.GetSprite(towerTemplate.towerResource); break;
+            case TOWER_CATEGORY.ATTACK or TOWER_CATEGORY.PHARMACY or TOWER_CATEGORY.PRODUCE or TOWER_CATEGORY.SPECIAL_ATTACK or TOWER_CATEGORY.SAFE_BOX:
+                levelingTowerData?.Object.DestroyNow();
+                levelingTowerData = ResourceUtils.GetTowerDataPrefab(templateID, mainTowerimage?.Object ?? Object);
+                (bulletImage, animator) = (levelingTowerData?.bulletImage, levelingTowerData?.towerAnimationControl);
+                break;
+        }
+    }
+
+    void ShowBuffEffects()
+    {
+        foreach (var effect in spEffectDic.Values) effect.Active = false;
+        if (BattleEffectManager.Instance is not { } effects) return;
+        foreach (var buff in Buffs.GetTargetBuff(towerTemplate.towerType, GetObjectID()).Values)
+        {
+            var row = BuffDataManager.Instance.FindObject(buff.buffId);
+            if (row.gameEffectType == GameEffectType.NONE) continue;
+            effects.ShowEffect(row.gameEffectType, battle!.WorldOf(Location), row.buffTime > 0 ? buff.RemainTime : -1)?.SetLinkObject(battle, GetObjectID());
+        }
+    }
+
+    /// Shows what strengthens a door.
+    void ShowDoorEffects()
+    {
+        if (spEffectDic.Count > 0) throw Todo.Battle(nameof(ShowDoorEffects));
+    }
+}

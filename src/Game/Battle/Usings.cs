@@ -1,0 +1,4 @@
+global using Morvale.SpriteRenderer;
+global using ZP.Game.Battle.Logic;
+global using ZP.Game.Battle.Logic.BoardMap;
+global using ZP.Game.Common;
