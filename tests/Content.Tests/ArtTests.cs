@@ -101,6 +101,25 @@ public sealed class ArtTests : IDisposable
     }
 
     [Fact]
+    public void ADrawingWithinAnotherKeepsItsDefaultsAndMayBeOutlinedOrGrey()
+    {
+        shop.Draw("ui/gem", $"viewBox=\"0 0 40 40\" {Flat}", "<!-- vars: c=mint,amber --><rect x=\"10\" y=\"10\" width=\"20\" height=\"20\" fill=\"${c}2\"/>")
+            .Draw("ui/ring", $"viewBox=\"0 0 40 40\" data-trim=\"0\" {Flat}", """
+                <!-- vars: c=amber,grey -->
+                <g rim="$ink 5" if="{c}=amber"><inc f="gem"/></g>
+                <g grey="1" if="{c}=grey"><inc f="gem" c="amber"/></g>
+                """);
+        Assert.Empty(shop.Build());
+
+        var (outlined, grey) = (Index().Drawings.Single(drawing => drawing.Name == "ring").Sprites[0], Index().Drawings.Single(drawing => drawing.Name == "ring").Sprites[1]);
+        Assert.Equal(0xFFC0DC8A, Texel(outlined, .5f, .5f));
+        Assert.Equal(0xFF2B1114, Texel(outlined, .18f, .5f));
+        uint ash = Texel(grey, .5f, .5f);
+        Assert.InRange((int)(ash >> 16 & 255) - (int)(ash & 255), 30, 80);
+        Assert.Equal(0u, Texel(grey, .18f, .5f));
+    }
+
+    [Fact]
     public void AFaultyDrawingIsNamedWithItsLineAndTheOthersAreBuilt()
     {
         shop.Draw("ui/good", "viewBox=\"0 0 20 20\"", Square)

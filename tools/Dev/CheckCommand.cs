@@ -12,7 +12,9 @@ static class CheckCommand
     {
         var watch = Stopwatch.StartNew();
         if (!Build()) return 1;
-        Console.WriteLine($"All is well after {watch.Elapsed.TotalSeconds:0.0} s.");
+        var tables = TableRecipe.Read(Source, new Report());
+        foreach (var row in tables.Chunk(4)) Console.WriteLine(string.Concat(row.Select(table => $"{table.Key} {table.Value.Entries.Count}".PadRight(34))).TrimEnd());
+        Console.WriteLine($"{tables.Count} tables, {tables.Values.Sum(table => table.Entries.Count)} rows. All is well after {watch.Elapsed.TotalSeconds:0.0} s.");
         return 0;
     }
 

@@ -1,3 +1,4 @@
+using System.Globalization;
 using SkiaSharp;
 
 namespace Content;
@@ -9,11 +10,14 @@ sealed class Brush(SKCanvas canvas, Node drawing)
     static readonly SKPoint Light = new(-4.5f, -6.5f), Mid = new(2.6f, 3.8f);
     const float Edge = 2.6f;
 
+    /// Brightness alone, a little blue: what grey="1" makes of a group.
+    static readonly float[] Grey = [.25f, .49f, .09f, 0, 0, .28f, .55f, .10f, 0, 0, .34f, .67f, .12f, 0, 0, 0, 0, 0, 1, 0];
+
     static readonly HashSet<string> Known =
     [
         "id", "d", "x", "y", "width", "height", "rx", "ry", "cx", "cy", "r", "x1", "y1", "x2", "y2", "points", "transform", "opacity",
         "fill", "stroke", "stroke-width", "stroke-linecap", "stroke-linejoin", "stroke-dasharray", "fill-opacity", "stroke-opacity",
-        "fill-rule", "clip-path", "v", "vs", "vh", "ln", "data-p", "data-ol", "data-ground",
+        "fill-rule", "clip-path", "v", "vs", "vh", "ln", "data-p", "data-ol", "data-ground", "grey", "rim",
     ];
 
     readonly Dictionary<string, Node> named = drawing.Children.Where(child => child.Name == "defs")
@@ -46,20 +50,42 @@ sealed class Brush(SKCanvas canvas, Node drawing)
         float opacity = node.Number("opacity", 1);
         bool isOne = path != null && node["v"] == null && (style.Fill == "none" || style.Stroke == "none");
         if (isOne) style = style with { FillOpacity = style.FillOpacity * opacity, StrokeOpacity = style.StrokeOpacity * opacity };
-        else if (opacity < 1)
+        else if (opacity < 1 || node["grey"] != null)
         {
-            using var layer = new SKPaint { Color = SKColors.White.WithAlpha(Byte(opacity)) };
+            using var filter = node["grey"] != null ? SKColorFilter.CreateColorMatrix(Grey) : null;
+            using var layer = new SKPaint { Color = SKColors.White.WithAlpha(Byte(opacity)), ColorFilter = filter };
             canvas.SaveLayer(layer);
         }
         if (node["clip-path"] is { } clip) Clip(node, clip, own);
         if (path == null)
         {
+            if (node["rim"] is { } rim) Rim(node, rim.Split(' '), around, own, style);
             canvas.Concat(own);
             foreach (var child in node.Children) Draw(child, around.PreConcat(own), style);
         }
         else if (node["v"] is { } ramp) Shade(node, path, around, own, ramp.Split(' '));
         else Paint(node, path, own, style);
         canvas.RestoreToCount(before);
+    }
+
+    /// A group's own outline, for figures within a picture: rim="$ink 4" is its colour and its width.
+    void Rim(Node node, string[] rim, SKMatrix around, SKMatrix own, Style style)
+    {
+        const int copies = 20;
+        if (rim.Length != 2 || !float.TryParse(rim[1], CultureInfo.InvariantCulture, out float width)) throw node.Fault("rim needs a colour and a width");
+        using var filter = SKColorFilter.CreateBlendMode(Colour(node, rim[0]), SKBlendMode.SrcIn);
+        using var layer = new SKPaint { ColorFilter = filter };
+        canvas.SaveLayer(layer);
+        for (int i = 0; i < copies; i++)
+        {
+            var (right, down) = MathF.SinCos(MathF.Tau * i / copies);
+            canvas.Save();
+            canvas.Translate(right * width, down * width);
+            canvas.Concat(own);
+            foreach (var child in node.Children) Draw(child, around.PreConcat(own), style);
+            canvas.Restore();
+        }
+        canvas.Restore();
     }
 
     void Paint(Node node, SKPath path, SKMatrix own, Style style)

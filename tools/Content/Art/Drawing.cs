@@ -122,14 +122,14 @@ public sealed partial class Drawing
             || set.TryGetValue("groups", out string? groups) && !groups.Split(' ').Contains(group);
     }
 
-    /// Attributes of an inclusion are variables of what it includes.
+    /// Attributes of an inclusion are variables of what it includes. The others of a list of elements are those around it; a drawing has its own.
     void Include(Node node, XElement inclusion, string source, Dictionary<string, string> set)
     {
         var here = new Node("inc", source, Line(inclusion));
         string name = Fill((string?)inclusion.Attribute("f") ?? throw here.Fault("inc needs f, the name of what it includes"), here, set);
         string path = findPart(name) ?? throw here.Fault($"no file {name}.inc or {name}.svg");
         if (!parts.TryGetValue(path, out var part)) parts[path] = part = ReadPart(path);
-        var own = new Dictionary<string, string>(set);
+        var own = new Dictionary<string, string>(path.EndsWith(".svg") ? Defaults(part) : set);
         foreach (var attribute in inclusion.Attributes()) own[attribute.Name.LocalName] = Fill(attribute.Value, here, set);
         if (!open.Add(path)) throw here.Fault($"{name} includes itself");
         AddChildren(node, part, path, own);
@@ -188,6 +188,10 @@ public sealed partial class Drawing
     }
 
     /// A bare list of elements, or a whole drawing.
+    Dictionary<string, string> Defaults(XElement drawing) => drawing.DescendantNodes().OfType<XComment>()
+        .Where(comment => comment.Value.Trim().StartsWith("vars:")).SelectMany(comment => Settings(comment, comment.Value.Trim()[5..]))
+        .ToDictionary(variable => variable.Item1, variable => variable.Item2[0]);
+
     static XElement ReadPart(string path)
     {
         string text = File.ReadAllText(path);

@@ -27,7 +27,8 @@ public sealed class TableRecipe : Recipe
             File.WriteAllBytes(Path.Combine(results, book + ".book"), MVBookEncUtil.Encrypt(ToJson(table), Settings.TableKey));
     }
 
-    static Dictionary<string, DataTable> Read(string content, Report report)
+    /// All tables, by the ids of their books.
+    public static Dictionary<string, DataTable> Read(string content, Report report)
     {
         var tables = new Dictionary<string, DataTable>();
         foreach (string file in Files(content))

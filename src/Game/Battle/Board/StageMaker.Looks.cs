@@ -3,15 +3,12 @@ namespace ZP.Game.Battle.Logic;
 /// How the tiles look. Doors stand in walls, so they count as walls; the floor below them stays open.
 public sealed partial class StageMaker
 {
-    /// All its wards are clay; in other styles they alternate.
-    const int WarmStyle = 300;
-
     const float Stains = 0.34f;
 
     CustomRuleTile Floor(int x, int y)
     {
         int kind = Vary(x, y, 11);
-        string name = wards[x, y] > 0 ? $"floor_ward:c={ColourOf(wards[x, y])},k={(kind < 3 ? kind + 1 : 0)}" : $"floor_hall:k={(kind < 3 ? kind + 1 : 0)}";
+        string name = wards[x, y] > 0 ? $"floor_ward:s={map.Style},c={ColourOf(wards[x, y])},k={(kind < 3 ? kind + 1 : 0)}" : $"floor_hall:s={map.Style},k={(kind < 3 ? kind + 1 : 0)}";
         return new() { tileType = CustomTileType.GROUND, sprite = IsWall(x, y) || map[x, y] == '~' ? null : Find(name) };
     }
 
@@ -29,7 +26,7 @@ public sealed partial class StageMaker
     CustomRuleTile Wall(int x, int y) => new()
     {
         tileType = TypeOfWall(x, y), isWall = true, blocks = map[x, y] != 'D',
-        sprite = IsWall(x, y - 1) ? null : Find($"wall_front:c={(wards[x, y - 1] > 0 ? ColourOf(wards[x, y - 1]) : "hall")},k={(Vary(x, y, 5) == 0 ? 1 : 0)}"),
+        sprite = IsWall(x, y - 1) ? null : Find($"wall_front:s={map.Style},c={(wards[x, y - 1] > 0 ? ColourOf(wards[x, y - 1]) : "hall")},k={(Vary(x, y, 5) == 0 ? 1 : 0)}"),
     };
 
     CustomRuleTile Top(int x, int y)
@@ -48,7 +45,8 @@ public sealed partial class StageMaker
 
     bool IsWall(int x, int y) => map[x, y] is '#' or 'h' or 'D';
 
-    string ColourOf(int ward) => map.Style == WarmStyle || ward % 2 == 0 ? "clay" : "teal";
+    /// Neighbours differ.
+    static string ColourOf(int ward) => ward % 2 == 0 ? "clay" : "teal";
 
     Sprite? Find(string name) => atlases?.Find(name);
 

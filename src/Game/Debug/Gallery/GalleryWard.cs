@@ -8,6 +8,17 @@ public sealed class GalleryWard : Component
     static readonly string[] sleepers = ["pip", "mabel", "bomi", "okoro"];
     static readonly string[] blankets = ["mint", "sky", "amber", "coral"];
 
+    /// What stands about in each style: on a wall, in the corners of the corridor, on its floor.
+    static readonly Dictionary<int, string[]> scenery = new()
+    {
+        [100] = ["exit", "plant", "wheelchair", "papers"],
+        [200] = ["wall_clock", "trolley", "server_rack", "puddle"],
+        [300] = ["icicles", "crate", "ice_block", "snow"],
+    };
+
+    /// Of the floors and walls.
+    public int style = 100;
+
     readonly List<GalleryMonster> monsters = [];
     MapText map = null!;
 
@@ -17,7 +28,7 @@ public sealed class GalleryWard : Component
 
     protected override void Created()
     {
-        map = MapText.Read(App.Assets.Load<string>("maps/gallery")!, (line, what) => Log.Error($"maps/gallery:{line}  {what}"));
+        map = MapText.Read(App.Assets.Load<string>("maps/gallery")!.Replace("style 100", $"style {style}"), (line, what) => Log.Error($"maps/gallery:{line}  {what}"));
         Tiles = StageMaker.Lay(map, Object, App.Atlases).tileMap;
         for (int y = map.Height - 1; y >= 0; y--)
             for (int x = 0; x < map.Width; x++)
@@ -25,10 +36,10 @@ public sealed class GalleryWard : Component
         Light("hall", 5.5f, 8.5f);
         Hang("lamp_wall", 4, 10, lamp: true);
         Hang("lamp_wall", 9, 10, lamp: true);
-        Hang("exit", 6, 10);
-        Stand("plant", 1, 9, 0.3f);
-        Stand("wheelchair", 9.4f, 9, 0.4f);
-        Stand("papers", 4.4f, 7.6f, 0, Layer.Floor);
+        Hang(scenery[style][0], 6, 10);
+        Stand(scenery[style][1], 1, 9, 0.3f);
+        Stand(scenery[style][2], 9.4f, 9, 0.4f);
+        Stand(scenery[style][3], 4.4f, 7.6f, 0, Layer.Floor);
         var dust = new SceneObject("dust", Object) { Position = new(5, 9, 0) }.Add<Particles>(dust => dust.Emitter = new()
         {
             Sprite = App.Atlases.Find("glint"), Rate = 9, Life = new(3, 6), Speed = new(0.05f, 0.2f), Around = 6, Size = new(0.07f, 0.05f),

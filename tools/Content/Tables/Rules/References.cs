@@ -18,7 +18,8 @@ public sealed class References : ITableRule
             }
     }
 
-    static IEnumerable<string> Names(object value) => value switch
+    /// The keys that a field names.
+    public static IEnumerable<string> Names(object value) => value switch
     {
         string text => Raw.IsNoneOrEmpty(text) ? [] : Raw.Texts(text).Select(name => name.Trim()).Where(name => !int.TryParse(name, out int id) || id > 0),
         int id when id > 0 => [id.ToString()],
