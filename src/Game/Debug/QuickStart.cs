@@ -28,5 +28,6 @@ public static class QuickStart
         root.languageManager = root.Object.Own<TQLanguageManager_Local>() ?? root.Object.Add<TQLanguageManager_Local>();
         root.fontManagerStatic.Load(language, null);
         root.languageManager.Load(language, null);
+        if (app.Assets.Load<string>("constants/constants") is { } constants) root.constManager.Setup(Engine.Json.Read<List<EntityGameConstant>>(constants));
     }
 }
