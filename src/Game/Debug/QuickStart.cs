@@ -12,14 +12,12 @@ public static class QuickStart
         {
             app.Prefabs.Load("app-start").Clone();
             Run(app, language);
-            // A desktop's screen has no battery to save.
-            TQRootV2.Instance.constManager.Setup([new() { Key = "BATTLE_FRAMERATE", Value = "60" }]);
         };
         app.LoadScene(First);
         if (scene != null) app.LoadScene(scene);
     }
 
-    /// Texts alone.
+    /// Texts and tuning values alone.
     public static void Run(App app, TQLanguageType language)
     {
         using var turn = app.Use();

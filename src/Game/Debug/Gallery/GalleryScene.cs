@@ -18,6 +18,7 @@ public sealed class GalleryScene : TQScene
         base.Started();
         var cameras = TQCameraManager.Instance;
         cameras.SetMode(TQCameraManager.Mode.BATTLE);
+        App.Clock.Rate = 60; // the sheets over the ward scroll as in the lobby
         view = cameras.BattleCamera!.Object.Get<Camera2DInput>();
         var (board, size) = (ward.Tiles.LocalBounds, ward.Tiles.Bounds);
         view.Initialization(new(board.Centre, 0), (size.Width, size.Height));
