@@ -3,7 +3,6 @@ using Engine.Desktop;
 using Morvale.Debugging;
 using Morvale.IO;
 
-string scene = Option("--scene") ?? "Gallery";
 var host = new Host { Content = Folders.Content, Data = Option("--data") ?? Folders.Data };
 if (host.Content == "")
 {
@@ -13,7 +12,9 @@ if (host.Content == "")
 Prefabs.Know(typeof(GalleryWard).Assembly);
 return Window.Show("Morvale: Strict Bed Rest", host, app =>
 {
-    QuickStart.Open(app, MVLocalDataManager.GetLanguageType(), scene);
+    var language = MVLocalDataManager.GetLanguageType();
+    if (Option("--scene") is { } scene) QuickStart.Open(app, language, scene);
+    else QuickStart.Play(app, language, "Gallery");
     Overlay.Offer(app);
     if (Option("--picture") is { } file) app.SceneLoaded += _ => new SceneObject("picture").Add<FirstPicture>(one => one.file = file);
 }, icon: "icon_bed");

@@ -3,7 +3,7 @@ namespace Morvale.Debugging;
 /// Opens a scene by itself, without the game's own way to it.
 public static class QuickStart
 {
-    const string First = "Start";
+    const string First = "Start", Title = "Title";
 
     /// What lives for the whole run comes first, as in the game. Both are there in the next frame.
     public static void Open(App app, TQLanguageType language, string? scene = null)
@@ -15,6 +15,14 @@ public static class QuickStart
         };
         app.LoadScene(First);
         if (scene != null) app.LoadScene(scene);
+    }
+
+    /// The same behind the game's title.
+    public static void Play(App app, TQLanguageType language, string scene)
+    {
+        Open(app, language);
+        app.SceneMakers[Title] = () => app.Prefabs.Load("app-title").Clone().Get<FirstScene>().next = scene;
+        app.LoadScene(Title);
     }
 
     /// Texts and tuning values alone.
