@@ -20,6 +20,6 @@ public sealed class BattleStage : Component
         battle.mainPlayerTile = new() { sprite = atlases.Find("own_tile:of=own") };
         battle.globalBuffTile = new() { sprite = atlases.Find("own_tile:of=buff") };
         battle.mainPlayerSelectTile = new() { sprite = atlases.Find("tile_mark") };
-        Object.Own<HelpFindBedEffect>()?.tileSample = new() { sprite = atlases.Find("way_mark:of=bed") };
+        Object.Own<HelpFindBedEffect>()?.tileSample = new() { sprite = atlases.Find("trail") };
     }
 }
