@@ -3,7 +3,6 @@ using Engine.Desktop;
 using Morvale.Debugging;
 using Morvale.IO;
 
-string scene = Option("--scene") ?? "Gallery";
 var host = new Host { Content = Folders.Content, Data = Option("--data") ?? Folders.Data };
 if (host.Content == "")
 {
@@ -13,9 +12,10 @@ if (host.Content == "")
 Prefabs.Know(typeof(GalleryWard).Assembly);
 return Window.Show("Morvale: Strict Bed Rest", host, app =>
 {
-    QuickStart.Run(app, MVLocalDataManager.GetLanguageType());
+    var language = MVLocalDataManager.GetLanguageType();
+    if (Option("--scene") is { } scene) QuickStart.Open(app, language, scene);
+    else QuickStart.Play(app, language, "Gallery");
     Overlay.Offer(app);
-    app.LoadScene(scene);
     if (Option("--picture") is { } file) app.SceneLoaded += _ => new SceneObject("picture").Add<FirstPicture>(one => one.file = file);
 }, icon: "icon_bed");
 

@@ -1,5 +1,6 @@
 using Microsoft.Xna.Framework;
 using Microsoft.Xna.Framework.Graphics;
+using Microsoft.Xna.Framework.Input;
 
 namespace Engine.Desktop;
 
@@ -12,6 +13,9 @@ public sealed class Window : Game
     /// Part of the screen that the window takes at the start, at most.
     const float Part = 0.9f;
 
+    /// Strength of a gamepad's motors.
+    const float Rumble = 0.6f;
+
     readonly GraphicsDeviceManager manager;
     readonly Pace pace = new();
     readonly string icon;
@@ -21,7 +25,7 @@ public sealed class Window : Game
     InputFeed input = null!;
     App app = null!;
     int blind = MostBlind;
-    bool minimised, awake = true;
+    bool minimised, vibrates, awake = true;
 
     Window(string title, string icon, Host host, Action<App> start)
     {
@@ -105,6 +109,11 @@ public sealed class Window : Game
     {
         input.Frame();
         if (Sdl.IsMinimised(Window.Handle) != minimised) app.Pause(minimised = !minimised);
+        if (app.Vibrates != vibrates)
+        {
+            vibrates = app.Vibrates;
+            GamePad.SetVibration(PlayerIndex.One, vibrates ? Rumble : 0, vibrates ? Rumble : 0);
+        }
         if (app.KeepAwake == awake) return;
         awake = app.KeepAwake;
         if (awake) Sdl.KeepAwake(); else Sdl.AllowSleep();

@@ -14,7 +14,7 @@ public sealed class ProgramTests
     {
         using var screen = new VirtualScreen(800, 700);
         string file = Path.Combine(pictures, "first.png");
-        var (code, errors) = Start("App/release/Morvale.dll", screen.Name, "--data", pictures, "--picture", file);
+        var (code, errors) = Start("App/release/Morvale.dll", screen.Name, "--data", pictures, "--scene", "Gallery", "--picture", file);
         Assert.True(code == 0, errors);
         AssertPicture(file, 351, 624);
     }

@@ -42,7 +42,9 @@ static class Shot
         };
         Prefabs.Know(typeof(GalleryWard).Assembly);
         app.Prefabs.Previews = true;
-        QuickStart.Run(app, language);
+        card.Graphics.Blind = true;
+        QuickStart.Open(app, language);
+        app.Frame(0);
         if (state != "") name += "-" + state;
         try { Show(app, name); }
         catch (Exception error) when (error is FileNotFoundException or PrefabException)
@@ -50,7 +52,6 @@ static class Shot
             Console.Error.WriteLine(error.Message);
             return 1;
         }
-        card.Graphics.Blind = true;
         while (app.Clock.Real + 1.0 / app.Clock.Rate < after) app.Frame(1.0 / app.Clock.Rate);
         card.Graphics.Blind = false;
         app.Frame(1.0 / app.Clock.Rate);

@@ -22,6 +22,9 @@ public sealed partial class Batch(IGraphics graphics)
 
     public Vertex[] Vertices => vertices;
 
+    /// Moves everything, in clip space.
+    internal Vector2 Nudge;
+
     /// The page of distance-field glyphs, which goes with every call.
     public Texture? Glyphs
     {
@@ -84,7 +87,7 @@ public sealed partial class Batch(IGraphics graphics)
         Settle();
         fresh = 0;
         if (Count == 0) return;
-        graphics.Draw(vertices, Count, page, glyphs, blend, view);
+        graphics.Draw(vertices, Count, page, glyphs, blend, view + new Vector4(0, 0, Nudge.X, Nudge.Y));
         Calls++;
         Quads += Count / 4;
         Count = 0;

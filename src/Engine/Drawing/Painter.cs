@@ -3,6 +3,9 @@ namespace Engine;
 /// Draws a frame: every view's targets first, then the views over each other into the window.
 public sealed class Painter(App app)
 {
+    /// Part of the window over which the picture jumps while it vibrates.
+    const float Unrest = 0.016f;
+
     readonly List<View> views = [];
     readonly Pen? pen = app.Host.Graphics is { } graphics ? new(new Batch(graphics), app.Atlases) : null;
 
@@ -32,9 +35,17 @@ public sealed class Painter(App app)
         Sort();
         foreach (var view in views) view.Prepare(pen);
         batch.Begin(null, Colour.Black.Pack());
+        batch.Nudge = app.Vibrates ? Tremble() : Vector2.Zero;
         foreach (var view in views) view.Paint(pen);
         batch.Flush();
+        batch.Nudge = Vector2.Zero;
         (Calls, Quads) = (batch.Calls, batch.Quads);
+    }
+
+    Vector2 Tremble()
+    {
+        int frame = (int)app.Clock.Frames;
+        return new Vector2(Chance.At(frame, 0) - 0.5f, Chance.At(frame, 1) - 0.5f) * Unrest;
     }
 
     /// Few, and nearly always in order already.

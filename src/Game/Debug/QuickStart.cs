@@ -1,8 +1,31 @@
 namespace Morvale.Debugging;
 
-/// What a scene needs that is opened by itself, without the game's own start: texts.
+/// Opens a scene by itself, without the game's own way to it.
 public static class QuickStart
 {
+    const string First = "Start", Title = "Title";
+
+    /// What lives for the whole run comes first, as in the game. Both are there in the next frame.
+    public static void Open(App app, TQLanguageType language, string? scene = null)
+    {
+        app.SceneMakers[First] = () =>
+        {
+            app.Prefabs.Load("app-start").Clone();
+            Run(app, language);
+        };
+        app.LoadScene(First);
+        if (scene != null) app.LoadScene(scene);
+    }
+
+    /// The same behind the game's title.
+    public static void Play(App app, TQLanguageType language, string scene)
+    {
+        Open(app, language);
+        app.SceneMakers[Title] = () => app.Prefabs.Load("app-title").Clone().Get<FirstScene>().next = scene;
+        app.LoadScene(Title);
+    }
+
+    /// Texts and tuning values alone.
     public static void Run(App app, TQLanguageType language)
     {
         using var turn = app.Use();
@@ -11,5 +34,6 @@ public static class QuickStart
         root.languageManager = root.Object.Own<TQLanguageManager_Local>() ?? root.Object.Add<TQLanguageManager_Local>();
         root.fontManagerStatic.Load(language, null);
         root.languageManager.Load(language, null);
+        if (app.Assets.Load<string>("constants/constants") is { } constants) root.constManager.Setup(Engine.Json.Read<List<EntityGameConstant>>(constants));
     }
 }

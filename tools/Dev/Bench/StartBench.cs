@@ -22,17 +22,20 @@ static class StartBench
     {
         string file = Path.GetTempFileName(), game = Path.Combine(AppContext.BaseDirectory, "../../App/release/Morvale.dll");
         if (!File.Exists(game)) { Bench.Row("start to the first picture", "build src/App first"); return; }
-        double[] bare = new double[Rounds], full = new double[Rounds];
+        double[] bare = new double[Rounds], full = new double[Rounds], scene = new double[Rounds];
         for (int i = 0; i < Rounds; i++)
         {
             bare[i] = Time(Path.Combine(AppContext.BaseDirectory, "dev.dll"), "bare");
             full[i] = Time(game, "--picture", file, "--data", Path.GetTempPath());
+            scene[i] = Time(game, "--scene", "Gallery", "--picture", file, "--data", Path.GetTempPath());
         }
         File.Delete(file);
         Array.Sort(bare);
         Array.Sort(full);
+        Array.Sort(scene);
         var (least, ours) = (bare[Rounds / 2], full[Rounds / 2]);
         Bench.Row("start to the first picture, against an empty window", $"{ours:0} ms against {least:0} ms: {ours / least:0.0} times", "3 times");
+        Bench.Row("start to the gallery", $"{scene[Rounds / 2]:0} ms");
     }
 
     static double Time(params string[] command)

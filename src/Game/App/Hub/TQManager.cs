@@ -8,13 +8,37 @@ public sealed class TQManager : MonoSingleton<TQManager>
 {
     public PopupManager popupManager;
     public SoundManager soundManager;
+    public ToastMessageManager toastMsgManager;
+
+    /// Frames the interface in windows that are wider or higher than it.
+    public SceneObject letterBox;
+    public TQPostProccessManager postProccessManager;
+
+    /// How interfaces that grow with the window follow it.
+    public Match screenMatchMode;
+
+    public TQPostProccessManager PostProccessManager => postProccessManager;
 
     protected override void OnAwake()
     {
+        HideLetterBox();
+        App.SceneLoaded += FitCanvases;
         popupManager = Place(popupManager);
         soundManager = Place(soundManager);
         popupManager.Initialization();
         soundManager.Initialization();
+    }
+
+    protected override void Destroyed() => App.SceneLoaded -= FitCanvases;
+
+    public void ShowLetterBox() => letterBox.Active = true;
+
+    public void HideLetterBox() => letterBox.Active = false;
+
+    void FitCanvases(Scene scene)
+    {
+        foreach (var canvas in App.All<Canvas>(inactiveToo: true))
+            if (canvas.Match != Match.Pixels) canvas.Match = screenMatchMode;
     }
 
     T Place<T>(T prefab) where T : Component => prefab.Object.Clone(Object).Get<T>();

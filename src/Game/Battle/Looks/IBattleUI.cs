@@ -9,6 +9,15 @@ public interface IBattleUI
 
     BattleMode battleMode => BattleMode.CAMPAIGN;
 
+    /// The battle stands: it is shown from now on.
+    void Initialization(Battle battle, BattleMode mode) { }
+
+    /// What awaits the player in it.
+    void ShowPreview() { }
+
+    /// True when it took the key.
+    bool OnBackKey() => false;
+
     /// The direction of the stick, at most 1 long. Zero while nobody steers.
     Vector2 GetJoysticVector() => default;
 

@@ -3,7 +3,7 @@ using ZP.Game.Common;
 namespace Morvale.Debugging;
 
 /// The mouse drags the ward and the wheel zooms it, both through the battle's camera.
-public sealed class GalleryCamera : Component
+public sealed class GalleryScene : TQScene
 {
     /// Part of its size by which the view shrinks with each notch, and its limits in tiles.
     const float Notch = 0.12f, Closest = 4, Farthest = 12;
@@ -15,7 +15,11 @@ public sealed class GalleryCamera : Component
 
     protected override void Started()
     {
-        view = Object.Get<Camera2DInput>();
+        base.Started();
+        var cameras = TQCameraManager.Instance;
+        cameras.SetMode(TQCameraManager.Mode.BATTLE);
+        App.Clock.Rate = 60; // the sheets over the ward scroll as in the lobby
+        view = cameras.BattleCamera!.Object.Get<Camera2DInput>();
         var (board, size) = (ward.Tiles.LocalBounds, ward.Tiles.Bounds);
         view.Initialization(new(board.Centre, 0), (size.Width, size.Height));
         view.SetPlayerTransform(start);

@@ -1,0 +1,17 @@
+/// Shows the game's name at once, while the next scene is still being made.
+public sealed class FirstScene : TQScene
+{
+    public string next = "";
+
+    protected override void Started()
+    {
+        base.Started();
+        Run(GoOn());
+    }
+
+    Steps GoOn()
+    {
+        yield return Wait.FrameEnd;
+        App.LoadScene(next);
+    }
+}

@@ -1,0 +1,51 @@
+using Morvale.TQ;
+using ZP.Game.Common;
+
+/// A scene for a battle: its lamps are lit while everybody prepares, and go out slowly when the monsters come.
+public class TQBattleScene : TQScene
+{
+    public Light? prepareLight;
+    public float startLightIntensity = 0.7f, endLightIntensity;
+
+    /// Seconds of real time.
+    public float lightOffTime = 30;
+
+    protected override void Started()
+    {
+        base.Started();
+        SoundManager.Instance?.StopBGM();
+        prepareLight?.Intensity = startLightIntensity;
+    }
+
+    public void SetEndLightIntensity(float value) => endLightIntensity = value;
+
+    public virtual void FogOn()
+    {
+        if (prepareLight != null) Run(FogFadeIn());
+    }
+
+    protected virtual Steps FogFadeIn()
+    {
+        double start = App.Clock.Real;
+        for (float part = 0; part < 1;)
+        {
+            yield return Wait.FrameEnd;
+            part = lightOffTime > 0 ? MathF.Min(1, (float)(App.Clock.Real - start) / lightOffTime) : 1;
+            prepareLight!.Intensity = startLightIntensity + part * (endLightIntensity - startLightIntensity);
+        }
+    }
+
+    /// Waits for the stage that the lobby prepared, however long that takes, and makes it part of this scene.
+    private protected Steps Adopt()
+    {
+        while (CampaignLoadManager.Instance?.GetPreLoadObject() == null) yield return Wait.Frame;
+        CampaignLoadManager.Instance.GetPreLoadObject()!.MoveUnder(Object);
+    }
+
+    private protected static void Show(Battle battle, BattleMode mode)
+    {
+        IBattleUI.Instance?.Initialization(battle, mode);
+        BattleEffectManager.Instance?.Initialization();
+        IBattleUI.Instance?.ShowPreview();
+    }
+}

@@ -1,0 +1,26 @@
+using Morvale.TQ;
+
+/// A challenge: the player fights it alone.
+public sealed class TQMissionCampaignScene : TQBattleScene
+{
+    public const string SCENE_NAME = "TQMissionCampaignScene";
+
+    protected override void Started()
+    {
+        base.Started();
+        Run(SetUp());
+    }
+
+    Steps SetUp()
+    {
+        yield return Wait.For(Adopt());
+        var start = CampaignLoadManager.Instance!;
+        var stage = start.GetPreLoadObject()!;
+        var handler = stage.Get<MissionBattleHandler>();
+        var (character, level) = _owner!.characters.SelectedCharacter;
+        stage.Active = true;
+        handler.Initialization(start.CampaignNumber, start.CampaignLevel, character, level, null);
+        Show(handler.linkedBattle, BattleMode.MISSION);
+        handler.linkedBattle.SetAmbientLightEvent(FogOn);
+    }
+}

@@ -1,0 +1,162 @@
+using System.Numerics;
+using Engine;
+using ZP.Game.Battle.Logic;
+using ZP.Game.Battle.Logic.BoardMap;
+
+namespace Dev;
+
+/// How a scripted player plays, with nothing but what a person could do.
+abstract class Plan
+{
+    /// A hurried person orders twice a second.
+    const double Pace = 0.5;
+
+    const E_NODE_STATE Ground = E_NODE_STATE.MOVEABLE_GROUND;
+
+    double next;
+    GameMapNode? bed;
+
+    protected Battle Battle { get; private set; } = null!;
+    protected ActivePlayer Me => Battle.MainPlayer!;
+    protected Random Chance { get; private set; } = null!;
+
+    public static Plan Of(string name) => name switch
+    {
+        "idle" => new Idle(),
+        "doors" => new DoorsOnly(),
+        "random" => new Spender(),
+        "good" => new Sensible(),
+        _ => throw new ArgumentException($"There is no player '{name}': idle, doors, random or good.")
+    };
+
+    public void Begin(Battle battle, int seed) => (Battle, Chance, bed, next) = (battle, new(seed), null, 0);
+
+    /// To the nearest bed that is still free.
+    public Vector2 Steer()
+    {
+        if (Me.linkedBedObject != null || Me.mainPlayerObject is not { } unit || unit.IsGone) return default;
+        if (bed == null || !IsFree(bed)) bed = Nearest(unit.Location);
+        if (bed == null) return default;
+        var way = Battle.battleMap!.GetPath(unit.Location, bed.coordinate, Ground);
+        var towards = way is { pathNodes.Count: > 0 } ? way.pathNodes.Find(node => node.coordinate != unit.Location)?.coordinate ?? bed.coordinate : bed.coordinate;
+        var step = Battle.WorldOf(towards) - unit.Object.WorldPosition;
+        var flat = new Vector2(step.X, step.Y);
+        return flat.LengthSquared() < 1e-4f ? default : Vector2.Normalize(flat);
+    }
+
+    public void Act(double time)
+    {
+        if (Me.linkedBedObject == null || time < next) return;
+        next = time + Pace;
+        Order();
+    }
+
+    protected abstract void Order();
+
+    protected IEnumerable<TowerObject> Mine(TOWER_CATEGORY category) =>
+        Me.towerManager.battleObjects.Values.Where(tower => tower.towerTemplate.towerType == category);
+
+    protected static TowerData? Next(TowerObject tower) =>
+        tower.towerTemplate.nextTowerId > 0 ? TowerDataManager.Instance.FindObject(tower.towerTemplate.nextTowerId) : null;
+
+    /// False when it is too dear or not yet allowed.
+    protected bool Upgrade(TowerObject? tower)
+    {
+        if (tower == null || Next(tower) is not { } next || !Me.CanUpgradeTower(next, next.costGold, next.costEnergy)) return false;
+        Battle.UpgradeTowerEvent(tower.GetObjectID());
+        return true;
+    }
+
+    protected bool Build(int towerId)
+    {
+        var row = TowerDataManager.Instance.FindObject(towerId);
+        if (!Me.CanBuildTower(row, row.costGold, row.costEnergy, row.maxbuildcount) || Place(row) is not { } place) return false;
+        Battle.MakeTowerEvent(Me.playerID, towerId, place.coordinate, false);
+        return true;
+    }
+
+    /// Turrets near the door, all else near the bed.
+    GameMapNode? Place(TowerData row)
+    {
+        bool fights = row.towerType is TOWER_CATEGORY.ATTACK or TOWER_CATEGORY.SPECIAL_ATTACK;
+        var near = fights && Me.linkedDoorObject.Count > 0 ? Me.linkedDoorObject[0].Location : Me.linkedBedObject!.Location;
+        GameMapNode? best = null;
+        float least = float.MaxValue;
+        if (Me.OwnedTiles is not { } tiles) return null;
+        foreach (var node in tiles.Values)
+        {
+            if (node.HasTileOwner || !node.MovableNode(Ground, false)) continue;
+            float far = MapNodeCoordinate.SqtDistance(node.coordinate, near);
+            if (far < least) (best, least) = (node, far);
+        }
+        return best;
+    }
+
+    bool IsFree(GameMapNode node) => Battle.FindObject(node.tileOwner) is TowerObject { towerTemplate.towerType: TOWER_CATEGORY.BED } tower && tower.ownedPlayerID == Battle.neutralPlayerID;
+
+    GameMapNode? Nearest(MapNodeCoordinate from) => Battle.Neutral!.bedTowerNodes.Where(IsFree)
+        .MinBy(node => Battle.battleMap!.GetPath(from, node.coordinate, Ground)?.pathNodes.Count ?? int.MaxValue);
+}
+
+/// Goes to bed and hopes.
+sealed class Idle : Plan
+{
+    protected override void Order() { }
+}
+
+/// Hides behind the best door that money buys.
+sealed class DoorsOnly : Plan
+{
+    protected override void Order()
+    {
+        var door = Me.linkedDoorObject.FirstOrDefault();
+        if (!Upgrade(door) && door != null && Next(door) is { } next && next.costGold <= Me.playerGold) Upgrade(Me.linkedBedObject);
+    }
+}
+
+/// Buys whatever comes to mind as soon as it can be paid.
+sealed class Spender : Plan
+{
+    Func<bool>? wish;
+
+    protected override void Order()
+    {
+        wish ??= Wish();
+        if (wish()) wish = null;
+        else if (Chance.Next(12) == 0) wish = null;
+    }
+
+    Func<bool> Wish()
+    {
+        if (Chance.Next(2) == 0)
+        {
+            var all = Me.towerManager.battleObjects.Values.Where(tower => Next(tower) != null).ToList();
+            var tower = all.Count > 0 ? all[Chance.Next(all.Count)] : null;
+            return () => Upgrade(tower);
+        }
+        var menu = TowerDataManager.Instance.GetBuildableDictionary(((ITowerSide)Me).Cards).Values.SelectMany(rows => rows).ToList();
+        int wanted = menu[Chance.Next(menu.Count)].id;
+        return () => Build(wanted);
+    }
+}
+
+/// A bed that pays, turrets that keep pace with it, and a new door when the old one is nearly through.
+sealed class Sensible : Plan
+{
+    const int Turret = 1200, PillMachine = 1300, GoldDrip = 1400, Turrets = 6;
+
+    protected override void Order()
+    {
+        var door = Me.linkedDoorObject.MinBy(door => door.HPRate);
+        if (door is { HPRate: < 0.4f } && Upgrade(door)) return;
+        int bed = Me.linkedBedObject!.towerTemplate.level, turrets = Mine(TOWER_CATEGORY.ATTACK).Count();
+        if (bed <= turrets + 1 && Upgrade(Me.linkedBedObject)) return;
+        if (turrets < Turrets) { Build(Turret); return; }
+        var weakest = Mine(TOWER_CATEGORY.ATTACK).MinBy(tower => tower.towerTemplate.level);
+        if (weakest!.towerTemplate.level >= 3 && !Mine(TOWER_CATEGORY.PHARMACY).Any()) { Build(PillMachine); return; }
+        if (bed >= 5 && !Mine(TOWER_CATEGORY.PRODUCE).Any()) { Build(GoldDrip); return; }
+        if (weakest.towerTemplate.level < bed && Upgrade(weakest)) return;
+        if (Upgrade(Me.linkedBedObject)) return;
+        if (door != null && door.towerTemplate.level < bed - 1) Upgrade(door);
+    }
+}
