@@ -84,6 +84,21 @@ public class ServerTimeTests
     }
 
     [Fact]
+    public void AReplyDuringAPauseCountsFromItsOwnMoment()
+    {
+        using var app = new App();
+        var clock = Start();
+        clock.Initialization(LateEvening, 25);
+        clock.Pause();
+        device += 40;
+        clock.Initialization(LateEvening + 40, 25);
+        device += 5;
+        clock.Resume();
+        Assert.False(clock.GetIsBreaked());
+        Assert.Equal(LateEvening + 45, clock.ServerTimeSec);
+    }
+
+    [Fact]
     public void APauseBeforeTheFirstReplyBreaksNothing()
     {
         using var app = new App();

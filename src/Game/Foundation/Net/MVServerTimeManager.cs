@@ -48,6 +48,7 @@ public sealed class MVServerTimeManager : MonoSingleton<MVServerTimeManager>
         isBreaked = false;
         difference = sec - DeviceTime();
         serverTimeSec = sec;
+        lastDeactivatedTime = RunTime(); // a pause that goes on counts from here
         cachedServerTime.Clear();
         if (!_isRunning) Run();
     }
