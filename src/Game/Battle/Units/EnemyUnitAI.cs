@@ -1,19 +1,16 @@
 /// A monster: hunts, hits what is in its way, flees when it is hurt, and naps at home.
 public partial class EnemyUnitAI : BaseUnitAI
 {
-    /// Of accTargetChangeRate.
+    /// From then on a door may be left alone.
     const float Enough = 100;
 
     /// Part of its health at which it flees.
     protected float enemyRunHp;
 
-    /// Of accTargetChangeRate.
-
-
     /// False on its way home.
     protected bool searchEnemy = true;
 
-    /// Grows with every blow. Once it is enough, a door is left alone.
+    /// Grows with every blow, until it is enough.
     protected float accTargetChangeRate;
 
     protected CharacterChangeData? changeData;
