@@ -7,7 +7,6 @@ public class EndTests
 {
     static PopupBattleResultParamCampaign Result => (PopupBattleResultParamCampaign)IBattleAccount.Current.battleResultParam!;
 
-    /// Without a window the lobby is an empty scene.
     static BattleBench Bench(float secondWave = -1)
     {
         var bench = new BattleBench();
@@ -31,20 +30,22 @@ public class EndTests
         bench.Run(4);
         Assert.Equal((BattleProcess.Victory, ResultType.WIN_KILL, CampaignResult.Victory), (battle.battleProcess, Result.resultType, Result.campaignResult));
         Assert.Equal((2, 1), (Result.campaignRecord.victoryType, Result.campaignRecord.bossKillCount));
-        // A late snapshot takes nothing back, but another night begins anew.
         Assert.Empty(battle.Players);
     }
 
+    /// Where nobody has to go home, dawn is short.
     [Fact]
     public void WhoIsStillThereAtDawnHasWonToo()
     {
-        using var bench = Bench(secondWave: 1000);
+        using var bench = Bench();
         bench.Night.playTimeSec = 3;
         bench.Start();
-        bench.Run(5.2);
-        Assert.Equal(BattleProcess.VictoryDirecting, bench.Battle.battleProcess);
-        bench.Run(4.2);
-        Assert.Equal((ResultType.WIN_KILL, 1), (Result.resultType, Result.campaignRecord.victoryType));
+        // The one who was called never comes.
+        bench.Battle.BattleEventManager.Dispose();
+        bench.Run(4.9);
+        Assert.Equal(ResultType.COMPLETE, Result.resultType);
+        bench.Run(0.3);
+        Assert.Equal((BattleProcess.Victory, ResultType.WIN_KILL, 1), (bench.Battle.battleProcess, Result.resultType, Result.campaignRecord.victoryType));
     }
 
     [Fact]

@@ -86,7 +86,7 @@ public partial class Battle
         {
             callDieAnim = true;
             if (IBattleRoom.Instance.IsInRoom) return;
-            if (lastBossObject != null) lastBossObject.SetAnimationState(UnitState.Die);
+            if (lastBossObject.Exists) lastBossObject!.SetAnimationState(UnitState.Die);
             else
                 foreach (var unit in Enemy!.unitManager.battleObjects.Values) unit.SetAnimationState(UnitState.Die);
         }
