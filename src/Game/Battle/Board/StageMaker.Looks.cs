@@ -35,7 +35,7 @@ public sealed partial class StageMaker
         bool isDoor = map[x, y] == 'D';
         if (IsWall(x, y - 1)) return isDoor ? passage : inside;
         int ward = wards[x, y - 1];
-        if (ward == 0) return isDoor ? tiles.rooftop_Top! : Vary(x, y, 5) == 0 ? tiles.wall_Bottom! : tiles.wall_Top!;
+        if (ward == 0) return isDoor ? tiles.rooftop_Top! : StageDecoration.IsBare(x) && Vary(x, y, 3) == 0 ? tiles.wall_Bottom! : tiles.wall_Top!;
         return IsClay(ward) ? isDoor ? tiles.tile2_R! : tiles.tile2_U! : isDoor ? tiles.rooftop_Bottom! : tiles.tile1_U!;
     }
 

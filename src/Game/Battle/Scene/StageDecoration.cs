@@ -1,6 +1,9 @@
 /// Hangs lamps, windows and signs on the walls of a stage, and lights its wards. Nothing of it stands in anybody's way.
 public sealed class StageDecoration
 {
+    /// Along a corridor a lamp and a sign come again and again.
+    const int Every = 6, LampAt = 2, SignAt = 5;
+
     /// On the walls of corridors, by style.
     static readonly string[][] signs = [["exit", "chart", "exit:dir=left"], ["wall_clock", "exit", "pipes"], ["icicles", "pipes", "lantern"]];
 
@@ -21,6 +24,9 @@ public sealed class StageDecoration
         exporter.SetDecorationMap(style);
     }
 
+    /// Nothing hangs there on the walls of a corridor.
+    public static bool IsBare(int x) => x % Every is not (LampAt or SignAt);
+
     void FurnishWards()
     {
         var areas = new Dictionary<int, Cells>();
@@ -40,7 +46,7 @@ public sealed class StageDecoration
         }
         foreach (var (x, y) in Fronts())
             if (wards[x, y - 1] is > 0 and var number) HangInWard(x, y, Math.Abs(x - beds.GetValueOrDefault(number)) % 4);
-            else if (x % 6 == 2) Lamp(x, y);
+            else if (x % Every == LampAt) Lamp(x, y);
     }
 
     /// Beside the bed a window, then a lamp, then a chart.
@@ -61,7 +67,7 @@ public sealed class StageDecoration
         var all = new SceneObject("decoration", stage);
         int count = 0;
         foreach (var (x, y) in Fronts())
-            if (wards[x, y - 1] == 0 && x % 6 == 5) Hang(of[count++ % of.Length], all, x, y);
+            if (wards[x, y - 1] == 0 && x % Every == SignAt) Hang(of[count++ % of.Length], all, x, y);
         return all;
     }
 

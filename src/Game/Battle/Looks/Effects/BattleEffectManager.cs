@@ -115,7 +115,10 @@ public class BattleEffectManager : UpdateableMonoScript
     {
         if (!effectPools.TryGetValue(effectType, out var pool)) return null;
         var effect = pool.Pop();
+        // Its sparks are born where it is switched on.
+        effect.Active = false;
         effect.WorldPosition = position;
+        effect.Active = true;
         return effect;
     }
 }
