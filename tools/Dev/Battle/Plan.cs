@@ -37,7 +37,7 @@ abstract class Plan
         if (Me.linkedBedObject != null || Me.mainPlayerObject is not { } unit || unit.IsGone) return default;
         if (bed == null || !IsFree(bed)) bed = Nearest(unit.Location);
         if (bed == null) return default;
-        var way = Battle.battleMap!.GetPath(unit.Location, bed.coordinate, Ground);
+        var way = Battle.battleMap!.GetShortPath(unit.Location, bed.coordinate, Ground);
         var towards = way is { pathNodes.Count: > 0 } ? way.pathNodes.Find(node => node.coordinate != unit.Location)?.coordinate ?? bed.coordinate : bed.coordinate;
         var step = Battle.WorldOf(towards) - unit.Object.WorldPosition;
         var flat = new Vector2(step.X, step.Y);
@@ -95,7 +95,7 @@ abstract class Plan
     bool IsFree(GameMapNode node) => Battle.FindObject(node.tileOwner) is TowerObject { towerTemplate.towerType: TOWER_CATEGORY.BED } tower && tower.ownedPlayerID == Battle.neutralPlayerID;
 
     GameMapNode? Nearest(MapNodeCoordinate from) => Battle.Neutral!.bedTowerNodes.Where(IsFree)
-        .MinBy(node => Battle.battleMap!.GetPath(from, node.coordinate, Ground)?.pathNodes.Count ?? int.MaxValue);
+        .MinBy(node => Battle.battleMap!.GetShortPath(from, node.coordinate, Ground)?.pathNodes.Count ?? int.MaxValue);
 }
 
 /// Goes to bed and hopes.
