@@ -11,6 +11,9 @@ sealed class Simulation : IDisposable
 {
     const double Frame = 1 / 30.0;
 
+    /// After so many frames a fixed step ends together with a frame.
+    const int FramesInStep = 3;
+
     /// Beyond its longest playing time a battle hangs.
     const double Patience = 120;
 
@@ -25,6 +28,8 @@ sealed class Simulation : IDisposable
         app.SceneMakers["TQMainScene"] = () => { };
         Prefabs.Know(typeof(Morvale.Debugging.GalleryWard).Assembly);
         Morvale.Debugging.QuickStart.Run(app, TQLanguageType.EN);
+        // Where a battle goes when it is over.
+        app.SceneMakers["TQMainScene"] = static () => { };
         var hub = new SceneObject("simulation");
         hub.KeepAcrossScenes();
         screen = hub.Add<Screen>();
@@ -44,6 +49,8 @@ sealed class Simulation : IDisposable
         app.Only<Start>()!.CampaignSeed = seed;
         app.Only<Start>()!.CampaignNumber = stage;
         IBattleAccount.Current.battleResultParam = null;
+        // Every battle begins in step with the fixed steps, or the same seed would give different nights.
+        while (app.Clock.Frames % FramesInStep != 0) app.Frame(Frame);
         var battle = Lay(night);
         screen.Begin(battle, Plan.Of(player), seed);
         double limit = night.playTimeSec + Patience;
@@ -74,7 +81,7 @@ sealed class Simulation : IDisposable
         var result = IBattleAccount.Current.battleResultParam as PopupBattleResultParamCampaign;
         bool victory = result?.campaignResult == CampaignResult.Victory;
         return new(stage, seed, player, victory, victory && battle.GetReaminTime() == 0, battle.GetFloatPassedTime(),
-            result?.campaignRecord.bossKillCount ?? 0, battle.Record.Checksum.ToString("x16"), result?.campaignRecord);
+            result?.campaignRecord?.bossKillCount ?? 0, battle.Record.Checksum.ToString("x16"), result?.campaignRecord);
     }
 
     sealed class Start : Component, IBattleStart
