@@ -64,6 +64,24 @@ public class EndTests
         Assert.Equal(BattleProcess.Defeat, battle.battleProcess);
     }
 
+    /// It takes four seconds: the lamps are out, and the camera goes along.
+    [Fact]
+    public void AtDawnTheMonstersGoHome()
+    {
+        using var bench = Bench(secondWave: 1000);
+        bench.Night.playTimeSec = 3;
+        bench.Start();
+        bench.Run(5.2);
+        var (battle, monster) = (bench.Battle, bench.Battle.Enemy!.GetFirstUnit()!);
+        Assert.Equal(BattleProcess.VictoryDirecting, battle.battleProcess);
+        var place = monster.Object.WorldPosition;
+        bench.Run(2);
+        Assert.NotEqual(place, monster.Object.WorldPosition);
+        Assert.Equal(ResultType.COMPLETE, Result.resultType);
+        bench.Run(2.2);
+        Assert.Equal((ResultType.WIN_KILL, 1), (Result.resultType, Result.campaignRecord.victoryType));
+    }
+
     /// Both run in the same frame, in the order in which they were queued.
     [Fact]
     public void TheLaterOfTwoEndsDecides()

@@ -62,7 +62,10 @@ abstract class Plan
     /// False when it is too dear or not yet allowed.
     protected bool Upgrade(TowerObject? tower)
     {
-        if (tower == null || Next(tower) is not { } next || !Me.CanUpgradeTower(next, next.costGold, next.costEnergy)) return false;
+        if (tower == null || Next(tower) is not { } next) return false;
+        var (gold, energy) = Me.GetPrice(next, BuffType.DISCOUNT_U);
+        if (!Me.CanUpgradeTower(next, gold, energy)) return false;
+        Pay(gold, energy);
         Battle.UpgradeTowerEvent(tower.GetObjectID());
         return true;
     }
@@ -70,9 +73,19 @@ abstract class Plan
     protected bool Build(int towerId)
     {
         var row = TowerDataManager.Instance.FindObject(towerId);
-        if (!Me.CanBuildTower(row, row.costGold, row.costEnergy, row.maxbuildcount) || Place(row) is not { } place) return false;
+        var (gold, energy) = Me.GetPrice(row, BuffType.DISCOUNT_B);
+        int most = Me.GetMaxBuildCount(row.towerType, row.id, row.maxbuildcount);
+        if (!Me.CanBuildTower(row, gold, energy, most) || Place(row) is not { } place) return false;
+        Pay(gold, energy);
         Battle.MakeTowerEvent(Me.playerID, towerId, place.coordinate, false);
         return true;
+    }
+
+    /// As the menus do.
+    void Pay(long gold, long energy)
+    {
+        Me.UpdateGold(-gold);
+        Me.UpdateEnergy(-energy);
     }
 
     /// Turrets near the door, all else near the bed.

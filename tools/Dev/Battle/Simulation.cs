@@ -1,6 +1,5 @@
 using Engine;
 using Engine.Desktop;
-using ZP.Game.Battle.Logic;
 
 namespace Dev;
 
@@ -11,6 +10,9 @@ sealed record Outcome(int Stage, int Seed, string Player, bool Victory, bool ByT
 sealed class Simulation : IDisposable
 {
     const double Frame = 1 / 30.0;
+
+    /// After so many frames a fixed step ends together with a frame.
+    const int FramesInStep = 3;
 
     /// Beyond its longest playing time a battle hangs.
     const double Patience = 120;
@@ -23,6 +25,7 @@ sealed class Simulation : IDisposable
     public Simulation()
     {
         app = new(new Host { Content = Folders.Content }) { Logged = (level, text) => { if (level == LogLevel.Error) errors.Add(text); } };
+        app.SceneMakers["TQMainScene"] = () => { };
         Prefabs.Know(typeof(Morvale.Debugging.GalleryWard).Assembly);
         Morvale.Debugging.QuickStart.Run(app, TQLanguageType.EN);
         // Where a battle goes when it is over.
@@ -46,6 +49,8 @@ sealed class Simulation : IDisposable
         app.Only<Start>()!.CampaignSeed = seed;
         app.Only<Start>()!.CampaignNumber = stage;
         IBattleAccount.Current.battleResultParam = null;
+        // Every battle begins in step with the fixed steps, or the same seed would give different nights.
+        while (app.Clock.Frames % FramesInStep != 0) app.Frame(Frame);
         var battle = Lay(night);
         screen.Begin(battle, Plan.Of(player), seed);
         double limit = night.playTimeSec + Patience;
@@ -63,20 +68,12 @@ sealed class Simulation : IDisposable
 
     public void Dispose() => app.Dispose();
 
+    /// The same stage that players see, without anybody who draws it.
     static Battle Lay(CampaignData night)
     {
-        var stage = new SceneObject("stage");
-        var map = MapText.Read(App.Current.Assets.Load<string>("maps/" + night.mapFileName)!, (line, what) => throw new InvalidDataException($"{line}: {what}"));
-        var exporter = StageMaker.Lay(map, stage);
-        var battle = stage.Add<Battle>(battle =>
-        {
-            battle.tilemap = exporter.tileMap;
-            battle.uiTilemap = new SceneObject("marks", stage).Add<TileMap>();
-            battle.battleLayerTransform = new("layer", stage);
-        });
-        battle.SetBattle(night, exporter.GetBoardMapDatas(night.objectMapId), new() { playerId = 1, unitId = 1000, unitLevel = 1 },
-            [.. night.allyCharacterIds.Select((unit, i) => new BattlePlayerData { playerId = i + 2, unitId = unit })]);
-        return battle;
+        var handler = App.Current.Assets.Load<SceneObject>($"Prefabs/Campaign/{night.mapFileName}")!.Clone().Get<BattleHandler>();
+        handler.Initialization(night.id, 1000, 1, night.allyCharacterIds);
+        return handler.linkedBattle;
     }
 
     Outcome Read(Battle battle, int stage, int seed, string player)

@@ -92,6 +92,8 @@ public partial class BulletObject : BattleObject
         bulletOwner = battle.FindObject(data.damageSet.attackerId);
         (startLocation, endLocation) = (Object.WorldPosition, new(float.PositiveInfinity));
         SetEndLocation();
+        // Whose target is gone arrives at once: nothing would ever end its flight.
+        if (float.IsInfinity(endLocation.X)) endLocation = startLocation;
         passedTime = 0;
         SetBulletSpeed();
         arriveTime = Vector3.Distance(startLocation, endLocation) / bulletSpeed;

@@ -65,13 +65,11 @@ public sealed partial class SkillCardSystem
     }
 
     /// A part of the target's full health. All of it kills, whatever protects him.
-    void Strike(SpecialSkillData skill, in Moment moment)
+    static void Strike(SpecialSkillData skill, in Moment moment)
     {
-        var (from, target, before) = (moment.At!, moment.On!, striking);
+        var (from, target) = (moment.At!, moment.On!);
         var damage = new DamageSet(from.GetObjectID(), target.GetObjectID(), from.ownedPlayerID, (long)(skill.effectValue * target.MaxHP), 1, 0, 0, false, false);
-        striking = (target, target.NowHP);
-        try { moment.Battle.DamageEvent(damage, 0, skill.effectValue >= 1 ? DamageOption.InstantKill : DamageOption.None, true); }
-        finally { striking = before; }
+        moment.Battle.DamageEvent(damage, 0, skill.effectValue >= 1 ? DamageOption.InstantKill : DamageOption.None, true);
     }
 
     static Outcome StrikeAll(SpecialSkillData skill, in Moment moment)

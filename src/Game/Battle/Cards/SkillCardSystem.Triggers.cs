@@ -13,15 +13,10 @@ public sealed partial class SkillCardSystem
         internal int OnId => On?.GetObjectID() ?? -1;
     }
 
-    /// Whom a skill hits just now, and what health he had.
-    (BattleObject Target, long HP)? striking;
-
     /// The trigger's object is where it happened, the other one whom it concerns. What only one machine may decide needs the master.
     public void TriggeredSkillActive(SpecialSkillTrigger trigger, BattlePlayer adjustPlayer, BattleObject? triggerObject, long triggeredValue, bool isMasterClient, BattleObject? adjustObject)
     {
         if (!triggeredSkills.TryGetValue(trigger, out var skills) || adjustPlayer.linkedBattle is not { } battle) return;
-        // A hit without an effect would call for itself for ever.
-        if (trigger == SpecialSkillTrigger.ATTACK_FINISHED && striking is { } hit && hit.Target == adjustObject && hit.HP == hit.Target.NowHP) return;
         var moment = new Moment(battle, adjustPlayer, triggerObject, triggerObject as TowerObject, triggeredValue, isMasterClient, adjustObject);
         float delay = 0;
         // An effect may bring further skills.
@@ -47,7 +42,7 @@ public sealed partial class SkillCardSystem
             && (skill.targetTowerCategory != TOWER_CATEGORY.SKILL || moment.Side.towerManager.FindObjectsByTemplateID(skill.targetTowerId).Count > 0);
     }
 
-    Outcome Apply(SpecialSkillData skill, in Moment moment, ref float delay)
+    static Outcome Apply(SpecialSkillData skill, in Moment moment, ref float delay)
     {
         var (battle, side) = (moment.Battle, moment.Side);
         switch (skill.triggerTarget)

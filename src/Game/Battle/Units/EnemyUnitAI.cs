@@ -7,7 +7,6 @@ public partial class EnemyUnitAI : BaseUnitAI
     /// Part of its health at which it flees.
     protected float enemyRunHp;
 
-    /// False on its way home.
     protected bool searchEnemy = true;
 
     /// Grows with every blow, until it is enough.
@@ -22,6 +21,9 @@ public partial class EnemyUnitAI : BaseUnitAI
     protected float logicAdditonalValue;
 
     protected readonly List<MapNodeCoordinate> cantRunLocation = [];
+
+    /// False on its way home.
+    public bool SearchesEnemy => searchEnemy;
 
     /// Seconds until its hit lands.
     public float delaySec { get; protected set; }
