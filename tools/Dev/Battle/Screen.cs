@@ -26,6 +26,6 @@ sealed class Screen : Component, IBattleUI
     {
         if (battle == null || battle.IsEndGame || battle.IsGone) return;
         stick = plan.Steer();
-        plan.Act(App.Clock.Now - Began);
+        plan.Act(battle.GetFloatPassedTime());
     }
 }
