@@ -5,7 +5,7 @@ public sealed partial class SceneObject
 {
     readonly List<SceneObject> children = [];
     readonly List<Component> components = [];
-    bool destroyed;
+    bool destroyed, buried;
 
     public App App { get; }
 
@@ -176,9 +176,16 @@ public sealed partial class SceneObject
     /// Parents first. What a Destroyed hook moves out of the dying tree lives on.
     internal void Bury()
     {
-        if (!Gone) return;
+        if (!Gone || buried) return;
+        buried = true; // a hook may ask again
         while (components.Count > 0) App.Bury(components[0]);
-        while (children.Count > 0) { children[0].destroyed = true; children[0].Bury(); }
+        for (int i = 0; i < children.Count;)
+        {
+            var child = children[i];
+            if (child.buried) { i++; continue; }
+            child.destroyed = true;
+            child.Bury();
+        }
         Detach();
     }
 }
