@@ -1,6 +1,5 @@
 using Engine;
 using Engine.Desktop;
-using ZP.Game.Battle.Logic;
 
 namespace Dev;
 
@@ -69,20 +68,12 @@ sealed class Simulation : IDisposable
 
     public void Dispose() => app.Dispose();
 
+    /// The same stage that players see, without anybody who draws it.
     static Battle Lay(CampaignData night)
     {
-        var stage = new SceneObject("stage");
-        var map = MapText.Read(App.Current.Assets.Load<string>("maps/" + night.mapFileName)!, (line, what) => throw new InvalidDataException($"{line}: {what}"));
-        var exporter = StageMaker.Lay(map, stage);
-        var battle = stage.Add<Battle>(battle =>
-        {
-            battle.tilemap = exporter.tileMap;
-            battle.uiTilemap = new SceneObject("marks", stage).Add<TileMap>();
-            battle.battleLayerTransform = new("layer", stage);
-        });
-        battle.SetBattle(night, exporter.GetBoardMapDatas(night.objectMapId), new() { playerId = 1, unitId = 1000, unitLevel = 1 },
-            [.. night.allyCharacterIds.Select((unit, i) => new BattlePlayerData { playerId = i + 2, unitId = unit })]);
-        return battle;
+        var handler = App.Current.Assets.Load<SceneObject>($"Prefabs/Campaign/{night.mapFileName}")!.Clone().Get<BattleHandler>();
+        handler.Initialization(night.id, 1000, 1, night.allyCharacterIds);
+        return handler.linkedBattle;
     }
 
     Outcome Read(Battle battle, int stage, int seed, string player)

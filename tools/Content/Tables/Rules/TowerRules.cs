@@ -19,6 +19,8 @@ public sealed class TowerRules : ITableRule
             yield return "level: bots build the first row of the category, so it must be step 1";
         if ((tower.towerType & TOWER_CATEGORY.TOTAL_ATTACK_TOWER) != 0 && tower.towerStats is not { atkspd: > 0, atkrange: > 0, acc: > 0 })
             yield return "atkSpd, atkRange, acc: a turret needs all three to hit anything";
+        if (tower.bulletMoveType > BulletMove.MOVE_LINE && (tower.bulletMoveType & ~BulletMove.MOVE_CURVE) != 0)
+            yield return "bulletMoveType: a bullet flies straight or in a curve; with both it stays where it is";
         if (tower is { towerType: TOWER_CATEGORY.DOOR, maxbuildcount: >= 0 }) yield return "maxbuildcount: a door needs -1, or bots never mend it and do nothing else";
         if (tower is { towerType: TOWER_CATEGORY.NONE, maxbuildcount: > 0 }) yield return "maxbuildcount: bots would build this";
         if (tower is { menuGroup: >= 0, linkedSkillCardId: <= 0, maxbuildcount: <= 0 }) yield return "maxbuildcount: the build menu leaves this out";
