@@ -13,7 +13,6 @@ abstract class Plan
 
     const E_NODE_STATE Ground = E_NODE_STATE.MOVEABLE_GROUND;
 
-    /// On the battle's clock, so that equal seeds give equal nights.
     double next;
     GameMapNode? bed;
 
@@ -30,7 +29,7 @@ abstract class Plan
         _ => throw new ArgumentException($"There is no player '{name}': idle, doors, random or good.")
     };
 
-    public void Begin(Battle battle, int seed) => (Battle, Chance, bed, next) = (battle, new(seed), null, double.MinValue);
+    public void Begin(Battle battle, int seed) => (Battle, Chance, bed, next) = (battle, new(seed), null, 0);
 
     /// To the nearest bed that is still free.
     public Vector2 Steer()
