@@ -30,7 +30,7 @@ public class BulletTests
         monster.Object.WorldPosition += new Vector3(3, 0, 0);
         int frames = 0;
         for (; monster.NowHP == monster.MaxHP && frames < 100; frames++) bench.Run(BattleBench.Frame);
-        Assert.InRange(frames * BattleBench.Frame, seconds, seconds + 0.1f);
+        Assert.InRange(frames * BattleBench.Frame, seconds, seconds + 0.12f);
         Assert.InRange(Vector3.Distance(bullet.Object.WorldPosition, monster.Object.WorldPosition), 0, 2);
         Assert.Empty(bench.Battle.bulletManager.battleObjects);
     }

@@ -92,6 +92,7 @@ public class MonsterSkillTests
         var barricade = bench.Battle.MakeTowerObject(1, BenchRows.Barricade, new(8, 1), false);
         var monster = Monster(bench);
         Assert.False(Use(bench, monster, barricade));
+        bench.Run(0.6);
         Assert.InRange(barricade.NowHP, 260, 280);
         Assert.True(Use(bench, monster, Turret(bench, 1)));
     }

@@ -29,7 +29,7 @@ public class OrbTests
         Assert.False(orb.CanObtain(side));
         var other = battle.orbManager.battleObjects.Values.Single(one => one.IsActivatedOrb);
         Assert.Equal((2, true), (other.orbData!.id, other.CanObtain(side)));
-        bench.Run(3);
+        battle.SetProcess(BattleProcess.MainProcess);
         other.Location = here;
         bench.Run(0.1);
         Assert.Single(side.obtainedOrbs);

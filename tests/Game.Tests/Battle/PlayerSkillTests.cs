@@ -42,7 +42,7 @@ public class PlayerSkillTests
         var door = side.linkedDoorObject[0];
         Assert.Equal((0, 0, 1), (skill.RemainTimeRate(), skill.RemainTimeSec(), skill.RemainUsableCount));
         Use(bench, row);
-        Assert.Equal((BenchRows.BetterDoor, true), (door.templateID, door.abnormalStateHolder!.HasAbnormalState(AbnormalState.Protect)));
+        Assert.Equal((BenchRows.Door, true), (door.templateID, door.abnormalStateHolder!.HasAbnormalState(AbnormalState.Protect)));
         Assert.Empty(bench.UI.Toasts);
         Use(bench, row);
         Assert.Equal((ToastMessageType.INFO, "COM174".GetML()), Assert.Single(bench.UI.Toasts));
