@@ -88,11 +88,11 @@ abstract class Plan
         Me.UpdateEnergy(-energy);
     }
 
-    /// Turrets near the door, all else near the bed.
+    /// Turrets near what monsters go for first, or else the door; all else near the bed.
     GameMapNode? Place(TowerData row)
     {
         bool fights = row.towerType is TOWER_CATEGORY.ATTACK or TOWER_CATEGORY.SPECIAL_ATTACK;
-        var near = fights && Me.linkedDoorObject.Count > 0 ? Me.linkedDoorObject[0].Location : Me.linkedBedObject!.Location;
+        var near = fights && Battle.Neutral!.firstEnemyTargets is [var first, ..] ? first.Location : fights && Me.linkedDoorObject.Count > 0 ? Me.linkedDoorObject[0].Location : Me.linkedBedObject!.Location;
         GameMapNode? best = null;
         float least = float.MaxValue;
         if (Me.OwnedTiles is not { } tiles) return null;
