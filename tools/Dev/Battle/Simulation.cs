@@ -39,8 +39,18 @@ sealed class Simulation : IDisposable
         if (!ready) throw new InvalidOperationException("The tables were not filled: " + string.Join('\n', errors));
     }
 
+    /// The cards that the player brings along.
+    public IReadOnlyList<SkillCardLevelData> Deck { get; set; } = [];
+
     /// What went wrong inside the battles so far.
     public IReadOnlyList<string> Errors => errors;
+
+    /// Every card at that level.
+    public List<SkillCardLevelData> Cards(int level)
+    {
+        using var turn = app.Use();
+        return [.. SkillCardLevelDataManager.Instance.GetAllObjects().Values.Where(levels => levels.ContainsKey(level)).Select(levels => levels[level])];
+    }
 
     public Outcome Fight(int stage, int seed, string player, Action<Battle>? watch = null)
     {
@@ -48,7 +58,7 @@ sealed class Simulation : IDisposable
         var night = CampaignDataManager.Instance.FindObject(stage);
         app.Only<Start>()!.CampaignSeed = seed;
         app.Only<Start>()!.CampaignNumber = stage;
-        IBattleAccount.Current.battleResultParam = null;
+        IBattleAccount.Current = new Account(Deck);
         // Every battle begins in step with the fixed steps, or the same seed would give different nights.
         while (app.Clock.Frames % FramesInStep != 0) app.Frame(Frame);
         var battle = Lay(night);
@@ -82,6 +92,15 @@ sealed class Simulation : IDisposable
         bool victory = result?.campaignResult == CampaignResult.Victory;
         return new(stage, seed, player, victory, victory && battle.GetReaminTime() == 0, battle.GetFloatPassedTime(),
             result?.campaignRecord?.bossKillCount ?? 0, battle.Record.Checksum.ToString("x16"), result?.campaignRecord);
+    }
+
+    sealed class Account(IReadOnlyList<SkillCardLevelData> deck) : IBattleAccount
+    {
+        public string nickname => "";
+        public int EmblemId => -1;
+        public IEnumerable<SkillCardLevelData> DeckCards => deck;
+        public float GetPassiveStat(BuffType type) => 0;
+        public PopupBattleResultParam? battleResultParam { get; set; }
     }
 
     sealed class Start : Component, IBattleStart
