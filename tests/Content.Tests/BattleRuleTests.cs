@@ -20,10 +20,10 @@ public sealed class BattleRuleTests : IDisposable
         shop.Write("prefabs/Units/pip.xml", "<thing/>");
         shop.Rows("TOWER", Tower + "id=1000 towerType=DOOR level=0 maxbuildcount=-1 nextTowerId=1001 towerResource=door", Tower + "id=1001 towerType=DOOR level=2",
             Tower + "id=1200 towerType=ATTACK level=2 hp=0 atkSpd=1 acc=1 nextTowerId=1100 maxbuildcount=1", Tower + "id=1100 towerType=ATTACK level=3 atkSpd=1 atkRange=1 acc=1 nextTowerId=1101",
-            Tower + "id=1101 towerType=ATTACK level=4 atkSpd=1 atkRange=1 acc=1 originTowerId=5", Tower + "id=1505 towerType=SKILL buffId=1 menuGroup=0", Tower + "id=3001 towerType=NONE maxbuildcount=1 nextTowerId=0");
+            Tower + "id=1101 towerType=ATTACK bulletMoveType=BULLET_FACE_TARGET level=4 atkSpd=1 atkRange=1 acc=1 originTowerId=5", Tower + "id=1505 towerType=SKILL buffId=1 menuGroup=0", Tower + "id=3001 towerType=NONE maxbuildcount=1 nextTowerId=0");
         shop.Rows("ENEMY_LEVEL", Level + "id=1 level=1 pocketGold=5", Level + "id=1 level=3", Level + "id=2 level=1 atkRange=0 hp=0");
         shop.Rows("CHARACTER", Unit + "id=1000 acquireType=2 levelTableId=1 thumbName=pip", Unit + "id=2001 levelTableId=3 prefabName=nobody", Unit + "id=2002 levelTableId=1 enemyAiType=NONE basicLevel=4",
-            Unit + "id=2003 levelTableId=1 enemyAiType=HIT_AND_RUN", Unit + "id=2004 levelTableId=2 runHPRateMin=1");
+            Unit + "id=2003 levelTableId=1 enemyAiType=HIT_AND_RUN", Unit + "id=2004 levelTableId=2 runHPRateMin=1 bulletMoveType=BULLET_FACE_TARGET");
         shop.Rows("ENEMY_ACTIVE_SKILL", "id=1 skillType=Surgery targetCategory=ALL");
         shop.Rows("AI_PLAYER", Bot + "id=0 sleep=0 behaviorDelay=0", Bot + "id=1 buildPriority=ATTACK|PHARMACY", Bot + "id=3 specialTowerPriority=ToolKit");
         shop.Rows("BUFF", Buff + "id=1 buffBuildDiscount=0.1");
@@ -49,6 +49,7 @@ public sealed class BattleRuleTests : IDisposable
             "CHARACTER.tsv:4  basicLevel: there are levels 1 to 2",
             "CHARACTER.tsv:4  enemyAiType: this monster would not move",
             "CHARACTER.tsv:5  levelTableId: a thief who brings gold runs home at once, so pocketGold must be 0",
+            "CHARACTER.tsv:6  bulletMoveType: a bullet flies straight or in a curve; with both it stays where it is",
             "CHARACTER.tsv:6  levelTableId: a monster needs atk, atkSpd and an atkRange of 1 or more",
             "CHARACTER.tsv:6  runHPRateMin, targetChangeRateMin: above the maximum",
             "ENEMY_ACTIVE_SKILL.tsv:2  targetCategory: nothing may take a bed from under its sleeper",
@@ -62,6 +63,7 @@ public sealed class BattleRuleTests : IDisposable
             "TOWER.tsv:4  level: bots build the first row of the category, so it must be step 1",
             "TOWER.tsv:4  nextTowerId: ids must rise, but 1100 comes after 1200",
             "TOWER.tsv:5  nextTowerId: 1101 belongs to another line",
+            "TOWER.tsv:6  bulletMoveType: a bullet flies straight or in a curve; with both it stays where it is",
             "TOWER.tsv:6  originTowerId: TOWER has no row '5'",
             "TOWER.tsv:7  buffId: it would also slow its owner's turrets, so it must be -1",
             "TOWER.tsv:7  costGold: it can be built for nothing",

@@ -8,7 +8,7 @@ namespace Dev;
 /// Takes the picture of a scene or a prefab, as the window would show it.
 static class Shot
 {
-    /// `./dev shot NAME FILE [--size 720x1280] [--state NAME] [--after SECONDS] [--language KO]`
+    /// `./dev shot NAME FILE [--size 720x1280] [--state NAME] [--after SECONDS] [--language KO] [--player good]`
     public static int Run(string[] arguments)
     {
         string Option(string name, string otherwise) =>
@@ -20,16 +20,16 @@ static class Shot
             !double.TryParse(Option("--after", "0.5"), CultureInfo.InvariantCulture, out double after) ||
             !Enum.TryParse(Option("--language", "EN"), ignoreCase: true, out TQLanguageType language))
         {
-            Console.Error.WriteLine("./dev shot NAME FILE.png [--size 720x1280] [--state NAME] [--after SECONDS] [--language KO]");
+            Console.Error.WriteLine("./dev shot NAME FILE.png [--size 720x1280] [--state NAME] [--after SECONDS] [--language KO] [--player good]");
             return 2;
         }
-        return Run(arguments[0], arguments[1], (width, height), Option("--state", ""), after, language);
+        return Run(arguments[0], arguments[1], (width, height), Option("--state", ""), after, language, Option("--player", ""));
     }
 
-    /// After so many seconds of game time, which pass as fast as they can. A state is a file that builds on the screen's:
+    /// After so many seconds of game time, which pass as fast as they can. A battle may have a scripted player. A state is a file that builds on the screen's:
     /// "home-shop" is the state "shop" of "home". The result is the exit code; faults go to the error output.
     public static int Run(string name, string file, (int Width, int Height) size, string state = "", double after = 0.5,
-        TQLanguageType language = TQLanguageType.EN)
+        TQLanguageType language = TQLanguageType.EN, string player = "")
     {
         int faults = 0;
         using var card = OffScreen.Open(size.Width, size.Height);
@@ -52,7 +52,12 @@ static class Shot
             Console.Error.WriteLine(error.Message);
             return 1;
         }
-        while (app.Clock.Real + 1.0 / app.Clock.Rate < after) app.Frame(1.0 / app.Clock.Rate);
+        while (app.Clock.Real + 1.0 / app.Clock.Rate < after)
+        {
+            app.Frame(1.0 / app.Clock.Rate);
+            if (player != "" && app.Only<Screen>() == null && BaseBattleHandler.Instance is { isInit: true } handler)
+                new SceneObject("player").Add<Screen>().Begin(handler.Battle, Plan.Of(player), 1);
+        }
         card.Graphics.Blind = false;
         app.Frame(1.0 / app.Clock.Rate);
         using var to = File.Create(file);

@@ -55,4 +55,61 @@ public class MonsterTests
         bench.Run(5);
         Assert.Equal((2, 1), (monster.Location.x, monster.Location.y));
     }
+
+    [Fact]
+    public void ItNapsAtHomeUntilItIsWell()
+    {
+        using var bench = Begin();
+        var monster = Monster(bench, 4);
+        monster.SetNowHP(50);
+        bench.Run(4);
+        Assert.Equal((UnitState.Sleep, 7), (monster.unitAI!.unitState, monster.Location.x));
+        Assert.Equal(UnitState.Sleep, monster.GetAnimationController()!.AnimationState);
+        Assert.InRange(monster.NowHP, 90, 170);
+        bench.Run(6);
+        Assert.Equal((200L, bench.Battle.MainPlayer!.mainPlayerObject), (monster.NowHP, monster.unitAI.targetObject));
+        Assert.NotEqual(UnitState.Sleep, monster.unitAI.unitState);
+    }
+
+    [Fact]
+    public void AThiefBringsHomeWhatItTook()
+    {
+        using var bench = Begin();
+        foreach (int level in new[] { 1, 2, 3 }) EnemyLevelDataManager.Instance.FindObject(BenchRows.Monster, level)!.pocketGold = 0;
+        var thief = Monster(bench, 4, BenchRows.Thief);
+        bench.Run(1.2);
+        Assert.Equal(bench.Battle.MainPlayer!.mainPlayerObject, thief.unitAI!.targetObject);
+        thief.pocketGold = 1;
+        bench.Run(4);
+        Assert.Equal((UnitState.Sleep, 7), (thief.unitAI.unitState, thief.Location.x));
+    }
+
+    [Fact]
+    public void ItChangesItsForm()
+    {
+        using var bench = Begin();
+        CharacterChangeDataManager.Instance.RegisterObject(new()
+            { originCharId = BenchRows.Monster, nextCharId = BenchRows.Shooter, changeTrigger = CHARACTER_CHANGE_TRIGGER.HP_LESS, changeTriggerValue = 50 });
+        var barricade = bench.Battle.MakeTowerObject(1, BenchRows.Barricade, new(3, 1), false);
+        var monster = Monster(bench, 4);
+        bench.Run(2);
+        monster.SetNowHP(90);
+        bench.Run(3);
+        Assert.Equal((BenchRows.Shooter, BenchRows.Monster, 90L), (monster.templateID, monster.SpawnedUnitId, monster.NowHP));
+        long left = barricade.NowHP;
+        bench.Run(3);
+        Assert.True(barricade.NowHP < left);
+    }
+
+    [Fact]
+    public void AtDawnItGoesHomeAndItsLightGoesOut()
+    {
+        using var bench = Begin();
+        var monster = Monster(bench, 3);
+        monster.light2D = monster.Object.Add<Light>(light => light.Radius = 3);
+        monster.unitAI!.GameEndDirectingSetup();
+        for (int frame = 0; frame < 30 * 4; frame++) monster.ExtraUpdate(BattleBench.Frame);
+        Assert.Equal((8, 0f), (monster.Location.x, monster.Light2dRad));
+        Assert.Equal(UnitState.Wait, monster.GetAnimationController()!.AnimationState);
+    }
 }

@@ -115,6 +115,54 @@ public sealed class TowerKindTests
         Assert.Equal((gold, energy), (side.playerGold - goldBefore, side.playerEnergy - energyBefore));
     }
 
+    [Theory]
+    [InlineData(SpecialTowerType.Flask, 1, AbnormalState.Stun)]
+    [InlineData(SpecialTowerType.Flask, -1, AbnormalState.None)]
+    [InlineData(SpecialTowerType.Bandage, 1, AbnormalState.Stun)]
+    [InlineData(SpecialTowerType.Transformer, 1, AbnormalState.Bind)]
+    public void SomeHoldMonstersThatUseSkillsFleeOrHitDoors(SpecialTowerType kind, float rate, AbnormalState state)
+    {
+        using var bench = new BattleBench();
+        var battle = StartWith(bench, kind, value: 3, rate, out var tower);
+        var monster = battle.MakeUnitObject(bench.Enemy, BenchRows.Monster, new(2, 5));
+        if (kind == SpecialTowerType.Flask) Assert.Equal(rate > 0, tower.towerAI!.EnemyUnitUseSkill(monster));
+        else if (kind == SpecialTowerType.Bandage) tower.towerAI!.WhenRunEnemy(monster);
+        else tower.towerAI!.WhenDamagedDoor(battle.MakeTowerObject(1, BenchRows.Door, new(2, 4), false), monster, 1);
+        bench.Run(0.1);
+        Assert.Equal(state != AbnormalState.None, monster.abnormalStateHolder!.HasInActiveState());
+    }
+
+    [Fact]
+    public void MirrorsAddUpAndABarricadeBitesByItself()
+    {
+        using var bench = new BattleBench();
+        TowerDataManager.Instance.FindObject(BenchRows.Barricade).effectValue = 0.05f;
+        var battle = StartWith(bench, SpecialTowerType.Mirror, value: 0.1f, rate: 0, out var mirror);
+        mirror.towerTemplate.originTowerId = mirror.templateID;
+        battle.MakeTowerObject(1, mirror.templateID, new(2, 4), false);
+        var barricade = battle.MakeTowerObject(1, BenchRows.Barricade, new(3, 4), false);
+        var monster = battle.MakeUnitObject(bench.Enemy, BenchRows.Monster, new(2, 5));
+        mirror.towerAI!.WhenDamagedDoor(barricade, monster, 1);
+        barricade.towerAI!.WhenDamagedDoor(barricade, monster, 1);
+        Assert.Equal([2 * (long)(0.1f * monster.MaxHP), (long)(0.05f * monster.MaxHP)], battle.Hurts.Select(hurt => hurt.basicDamage));
+    }
+
+    [Fact]
+    public void ASterilizerSlowsAMonsterOnceUntilItFlees()
+    {
+        using var bench = new BattleBench();
+        var battle = StartWith(bench, SpecialTowerType.Sterilizer, value: 0.5f, rate: 0, out var sterilizer);
+        var monster = battle.MakeUnitObject(bench.Enemy, BenchRows.Monster, new(2, 5));
+        float Speed() => battle.Enemy!.unitManager.unitBuffHolder.AdjustBuff(monster.GetObjectID(), BuffType.ATKSPD, 1, true);
+        for (int i = 0; i < 2; i++) sterilizer.towerAI!.WhenDamagedDoor(sterilizer, monster, 1);
+        bench.Run(0.1);
+        float slowed = Speed();
+        Assert.InRange(slowed, 0.4f, 0.9f);
+        sterilizer.towerAI!.WhenRunEnemy(monster);
+        bench.Run(0.1);
+        Assert.Equal(1, Speed());
+    }
+
     [Fact]
     public void AFormKeepsOffAsManySkillsAsItHasPages()
     {

@@ -17,6 +17,7 @@ static class BattleCommand
         int[] stages = Option("--stage", "") is { Length: > 0 } one ? [int.Parse(one)] : [.. Enumerable.Range(1, 10)];
         string[] who = Option("--player", "") is { Length: > 0 } player ? [player] : players;
         int seed = int.Parse(Option("--seed", "1")), runs = int.Parse(Option("--runs", "1"));
+        if (arguments.Contains("--coverage")) return Coverage.Run(stages, seed, runs);
         if (runs == 1 && stages.Length == 1 && who.Length == 1) return Fight(stages[0], seed, who[0], Option("--log", ""), arguments.Contains("--json"));
         return Table(stages, who, seed, runs);
     }

@@ -37,7 +37,7 @@ abstract class Plan
         if (Me.linkedBedObject != null || Me.mainPlayerObject is not { } unit || unit.IsGone) return default;
         if (bed == null || !IsFree(bed)) bed = Nearest(unit.Location);
         if (bed == null) return default;
-        var way = Battle.battleMap!.GetPath(unit.Location, bed.coordinate, Ground);
+        var way = Battle.battleMap!.GetShortPath(unit.Location, bed.coordinate, Ground);
         var towards = way is { pathNodes.Count: > 0 } ? way.pathNodes.Find(node => node.coordinate != unit.Location)?.coordinate ?? bed.coordinate : bed.coordinate;
         var step = Battle.WorldOf(towards) - unit.Object.WorldPosition;
         var flat = new Vector2(step.X, step.Y);
@@ -62,7 +62,10 @@ abstract class Plan
     /// False when it is too dear or not yet allowed.
     protected bool Upgrade(TowerObject? tower)
     {
-        if (tower == null || Next(tower) is not { } next || !Me.CanUpgradeTower(next, next.costGold, next.costEnergy)) return false;
+        if (tower == null || Next(tower) is not { } next) return false;
+        var (gold, energy) = Me.GetPrice(next, BuffType.DISCOUNT_U);
+        if (!Me.CanUpgradeTower(next, gold, energy)) return false;
+        Pay(gold, energy);
         Battle.UpgradeTowerEvent(tower.GetObjectID());
         return true;
     }
@@ -70,16 +73,26 @@ abstract class Plan
     protected bool Build(int towerId)
     {
         var row = TowerDataManager.Instance.FindObject(towerId);
-        if (!Me.CanBuildTower(row, row.costGold, row.costEnergy, row.maxbuildcount) || Place(row) is not { } place) return false;
+        var (gold, energy) = Me.GetPrice(row, BuffType.DISCOUNT_B);
+        int most = Me.GetMaxBuildCount(row.towerType, row.id, row.maxbuildcount);
+        if (!Me.CanBuildTower(row, gold, energy, most) || Place(row) is not { } place) return false;
+        Pay(gold, energy);
         Battle.MakeTowerEvent(Me.playerID, towerId, place.coordinate, false);
         return true;
     }
 
-    /// Turrets near the door, all else near the bed.
+    /// As the menus do.
+    void Pay(long gold, long energy)
+    {
+        Me.UpdateGold(-gold);
+        Me.UpdateEnergy(-energy);
+    }
+
+    /// Turrets near what monsters go for first, or else the door; all else near the bed.
     GameMapNode? Place(TowerData row)
     {
         bool fights = row.towerType is TOWER_CATEGORY.ATTACK or TOWER_CATEGORY.SPECIAL_ATTACK;
-        var near = fights && Me.linkedDoorObject.Count > 0 ? Me.linkedDoorObject[0].Location : Me.linkedBedObject!.Location;
+        var near = fights && Battle.Neutral!.firstEnemyTargets is [var first, ..] ? first.Location : fights && Me.linkedDoorObject.Count > 0 ? Me.linkedDoorObject[0].Location : Me.linkedBedObject!.Location;
         GameMapNode? best = null;
         float least = float.MaxValue;
         if (Me.OwnedTiles is not { } tiles) return null;
@@ -95,7 +108,7 @@ abstract class Plan
     bool IsFree(GameMapNode node) => Battle.FindObject(node.tileOwner) is TowerObject { towerTemplate.towerType: TOWER_CATEGORY.BED } tower && tower.ownedPlayerID == Battle.neutralPlayerID;
 
     GameMapNode? Nearest(MapNodeCoordinate from) => Battle.Neutral!.bedTowerNodes.Where(IsFree)
-        .MinBy(node => Battle.battleMap!.GetPath(from, node.coordinate, Ground)?.pathNodes.Count ?? int.MaxValue);
+        .MinBy(node => Battle.battleMap!.GetShortPath(from, node.coordinate, Ground)?.pathNodes.Count ?? int.MaxValue);
 }
 
 /// Goes to bed and hopes.

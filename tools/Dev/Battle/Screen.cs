@@ -26,6 +26,7 @@ sealed class Screen : Component, IBattleUI
     {
         if (battle == null || battle.IsEndGame || battle.IsGone) return;
         stick = plan.Steer();
-        plan.Act(App.Clock.Now - Began);
+        // Rounded, or the application's age would move the orders by a frame.
+        plan.Act(Math.Round(App.Clock.Now - Began, 4));
     }
 }

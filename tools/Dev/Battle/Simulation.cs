@@ -1,6 +1,5 @@
 using Engine;
 using Engine.Desktop;
-using ZP.Game.Battle.Logic;
 
 namespace Dev;
 
@@ -11,6 +10,9 @@ sealed record Outcome(int Stage, int Seed, string Player, bool Victory, bool ByT
 sealed class Simulation : IDisposable
 {
     const double Frame = 1 / 30.0;
+
+    /// After so many frames a fixed step ends together with a frame.
+    const int FramesInStep = 3;
 
     /// Beyond its longest playing time a battle hangs.
     const double Patience = 120;
@@ -26,6 +28,8 @@ sealed class Simulation : IDisposable
         app.SceneMakers["TQMainScene"] = () => { };
         Prefabs.Know(typeof(Morvale.Debugging.GalleryWard).Assembly);
         Morvale.Debugging.QuickStart.Run(app, TQLanguageType.EN);
+        // Where a battle goes when it is over.
+        app.SceneMakers["TQMainScene"] = static () => { };
         var hub = new SceneObject("simulation");
         hub.KeepAcrossScenes();
         screen = hub.Add<Screen>();
@@ -35,8 +39,18 @@ sealed class Simulation : IDisposable
         if (!ready) throw new InvalidOperationException("The tables were not filled: " + string.Join('\n', errors));
     }
 
+    /// The cards that the player brings along.
+    public IReadOnlyList<SkillCardLevelData> Deck { get; set; } = [];
+
     /// What went wrong inside the battles so far.
     public IReadOnlyList<string> Errors => errors;
+
+    /// Every card at that level.
+    public List<SkillCardLevelData> Cards(int level)
+    {
+        using var turn = app.Use();
+        return [.. SkillCardLevelDataManager.Instance.GetAllObjects().Values.Where(levels => levels.ContainsKey(level)).Select(levels => levels[level])];
+    }
 
     public Outcome Fight(int stage, int seed, string player, Action<Battle>? watch = null)
     {
@@ -44,7 +58,9 @@ sealed class Simulation : IDisposable
         var night = CampaignDataManager.Instance.FindObject(stage);
         app.Only<Start>()!.CampaignSeed = seed;
         app.Only<Start>()!.CampaignNumber = stage;
-        IBattleAccount.Current.battleResultParam = null;
+        IBattleAccount.Current = new Account(Deck);
+        // Every battle begins in step with the fixed steps, or the same seed would give different nights.
+        while (app.Clock.Frames % FramesInStep != 0) app.Frame(Frame);
         var battle = Lay(night);
         screen.Begin(battle, Plan.Of(player), seed);
         double limit = night.playTimeSec + Patience;
@@ -62,20 +78,12 @@ sealed class Simulation : IDisposable
 
     public void Dispose() => app.Dispose();
 
+    /// The same stage that players see, without anybody who draws it.
     static Battle Lay(CampaignData night)
     {
-        var stage = new SceneObject("stage");
-        var map = MapText.Read(App.Current.Assets.Load<string>("maps/" + night.mapFileName)!, (line, what) => throw new InvalidDataException($"{line}: {what}"));
-        var exporter = StageMaker.Lay(map, stage);
-        var battle = stage.Add<Battle>(battle =>
-        {
-            battle.tilemap = exporter.tileMap;
-            battle.uiTilemap = new SceneObject("marks", stage).Add<TileMap>();
-            battle.battleLayerTransform = new("layer", stage);
-        });
-        battle.SetBattle(night, exporter.GetBoardMapDatas(night.objectMapId), new() { playerId = 1, unitId = 1000, unitLevel = 1 },
-            [.. night.allyCharacterIds.Select((unit, i) => new BattlePlayerData { playerId = i + 2, unitId = unit })]);
-        return battle;
+        var handler = App.Current.Assets.Load<SceneObject>($"Prefabs/Campaign/{night.mapFileName}")!.Clone().Get<BattleHandler>();
+        handler.Initialization(night.id, 1000, 1, night.allyCharacterIds);
+        return handler.linkedBattle;
     }
 
     Outcome Read(Battle battle, int stage, int seed, string player)
@@ -83,7 +91,16 @@ sealed class Simulation : IDisposable
         var result = IBattleAccount.Current.battleResultParam as PopupBattleResultParamCampaign;
         bool victory = result?.campaignResult == CampaignResult.Victory;
         return new(stage, seed, player, victory, victory && battle.GetReaminTime() == 0, battle.GetFloatPassedTime(),
-            result?.campaignRecord.bossKillCount ?? 0, battle.Record.Checksum.ToString("x16"), result?.campaignRecord);
+            result?.campaignRecord?.bossKillCount ?? 0, battle.Record.Checksum.ToString("x16"), result?.campaignRecord);
+    }
+
+    sealed class Account(IReadOnlyList<SkillCardLevelData> deck) : IBattleAccount
+    {
+        public string nickname => "";
+        public int EmblemId => -1;
+        public IEnumerable<SkillCardLevelData> DeckCards => deck;
+        public float GetPassiveStat(BuffType type) => 0;
+        public PopupBattleResultParam? battleResultParam { get; set; }
     }
 
     sealed class Start : Component, IBattleStart

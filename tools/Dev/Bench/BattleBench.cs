@@ -1,14 +1,18 @@
+using System.Diagnostics;
 using ZP.Game.Battle.Logic;
 using ZP.Game.Battle.Logic.BoardMap;
 
 namespace Dev;
 
-/// The battle's rules.
+/// The battle's rules, and whole nights.
 static class BattleBench
 {
     const int Side = 50;
 
-    public static readonly (string, Action)[] Measures = [("a path over a 50 x 50 board", Path)];
+    /// As many to warm up as to measure.
+    const int Nights = 8;
+
+    public static readonly (string, Action)[] Measures = [("a path over a 50 x 50 board", Path), ("a whole night of battle", Night)];
 
     static void Path()
     {
@@ -16,6 +20,20 @@ static class BattleBench
         Measure("a path over a 50 x 50 board of rooms, corner to corner", wards, Side + 1, Side * Side - 3 * Side / 2, "under 50 µs, only the result");
         var open = Board((_, _) => false);
         Measure("the same without any wall: every tile is met", open, 0, Side * Side - 1, "only the result");
+    }
+
+    /// The fourth has allies, monsters of several kinds and many towers.
+    static void Night()
+    {
+        using var simulation = new Simulation();
+        for (int seed = 1; seed <= Nights; seed++) simulation.Fight(4, seed, "good");
+        long frames = 0, bytes = GC.GetAllocatedBytesForCurrentThread();
+        var watch = Stopwatch.StartNew();
+        double seconds = 0;
+        for (int seed = 1; seed <= Nights; seed++) seconds += simulation.Fight(4, seed, "good", _ => frames++).Seconds;
+        bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
+        Bench.Row("a night of battle, with its scripted player", $"{seconds / watch.Elapsed.TotalSeconds:0} seconds a second, {bytes / frames} bytes a frame",
+            "over 500, under 1024 bytes");
     }
 
     static void Measure(string what, RectMap board, int start, int end, string budget)

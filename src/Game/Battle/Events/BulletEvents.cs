@@ -1,10 +1,10 @@
 public sealed class BulletFireEvent(Battle owner, BulletData bulletData, float delay) : TQBattleEvent(owner, delay)
 {
-    /// A shot whose target is gone is not fired.
+    /// A shot whose target is gone is not fired, nor one after the last.
     public override void Excute()
     {
         var damage = bulletData.damageSet;
-        if (battle.FindObject(damage.targetId) == null) return;
+        if (battle.FindObject(damage.targetId) == null || battle.battleProcess < BattleProcess.ReadyProcess) return;
         battle.MakeBulletObject(bulletData);
         if (battle.GetPlayer(damage.attackerOwnerId) is { } side && side.towerManager.FindObject(damage.attackerId) is { } tower) side.WhenMakeBullet(tower);
     }

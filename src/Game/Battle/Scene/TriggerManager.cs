@@ -7,6 +7,9 @@ public class TriggerManager : UpdateableMonoScript
 
     public static TriggerManager? Instance => App.Current.Only<TriggerManager>();
 
+    /// Its stage may go before all zones have acted.
+    protected override void Hidden() => App.Only<UpdateManager>()?.DeregisterAtCommonUpdater(this);
+
     public void Initialization()
     {
         triggerNo = 0;

@@ -115,7 +115,7 @@ public class AttackTowerAI : ShootingTowerAI
         actionDelay = GetActionDelay(towerObject.objectStats.atkspd);
         bool hasMuzzle = false;
         var muzzle = towerObject.animator?.GetFireLocation(out hasMuzzle) ?? default;
-        if (!hasMuzzle) muzzle = NodeUtils.GetWorldPosFromMapTile(battle.tilemap, towerObject.Location);
+        if (!hasMuzzle) muzzle = battle.WorldOf(towerObject.Location);
         battle.FireBulletEvent(BulletFor(targetObject!, muzzle), 0);
         foreach (var extra in subTargetObjects) battle.FireBulletEvent(BulletFor(extra, muzzle), ExtraDelay);
         towerObject.SetAnimation(UnitState.Action, targetObject!.GetObjectID());

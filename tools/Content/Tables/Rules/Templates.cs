@@ -2,11 +2,14 @@ using Shared;
 
 namespace Content;
 
-/// Units, towers and orbs are cloned from the prefabs that their rows name. Without one, nobody comes.
+/// Units, towers, orbs and stages are cloned from the prefabs that their rows name. Without one, nobody comes.
 public sealed class Templates : ITableRule
 {
     static readonly (string Book, string Field, string Folder)[] named =
-        [("CHARACTER", "prefabName", "Units"), ("TOWER", "towerPrefabName", "Towers"), ("ORB_GROUP", "prefabName", "Orbs")];
+    [
+        ("CHARACTER", "prefabName", "Units"), ("TOWER", "towerPrefabName", "Towers"), ("ORB_GROUP", "prefabName", "Orbs"),
+        ("CAMPAIGN", "mapFileName", "Campaign"), ("CHALLENGE", "mapFileName", "Campaign")
+    ];
 
     public void Check(IReadOnlyDictionary<string, DataTable> tables, Report report)
     {

@@ -3,6 +3,10 @@ namespace Content;
 /// Rows of towers that would stop a tower or a bot, or leave a gap in a line of steps.
 public sealed class TowerRules : ITableRule
 {
+    internal const string Grounded = "bulletMoveType: a bullet flies straight or in a curve; with both it stays where it is";
+
+    internal static bool StaysPut(BulletMove move) => move > BulletMove.MOVE_LINE && (move & ~BulletMove.MOVE_CURVE) != 0;
+
     public void Check(IReadOnlyDictionary<string, DataTable> tables, Report report)
     {
         var steps = tables.Rows<TowerData>("TOWER").DistinctBy(row => row.Row.id).ToDictionary(row => row.Row.id, row => row.Row);
@@ -19,6 +23,7 @@ public sealed class TowerRules : ITableRule
             yield return "level: bots build the first row of the category, so it must be step 1";
         if ((tower.towerType & TOWER_CATEGORY.TOTAL_ATTACK_TOWER) != 0 && tower.towerStats is not { atkspd: > 0, atkrange: > 0, acc: > 0 })
             yield return "atkSpd, atkRange, acc: a turret needs all three to hit anything";
+        if (StaysPut(tower.bulletMoveType)) yield return Grounded;
         if (tower is { towerType: TOWER_CATEGORY.DOOR, maxbuildcount: >= 0 }) yield return "maxbuildcount: a door needs -1, or bots never mend it and do nothing else";
         if (tower is { towerType: TOWER_CATEGORY.NONE, maxbuildcount: > 0 }) yield return "maxbuildcount: bots would build this";
         if (tower is { menuGroup: >= 0, linkedSkillCardId: <= 0, maxbuildcount: <= 0 }) yield return "maxbuildcount: the build menu leaves this out";

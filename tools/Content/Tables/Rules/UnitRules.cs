@@ -28,6 +28,7 @@ public sealed class UnitRules : ITableRule
             if (levels[0].stats.hp > 100) yield return "levelTableId: a broken bed takes 100 health, which a patient must not survive";
             yield break;
         }
+        if (TowerRules.StaysPut(unit.bulletMoveType)) yield return TowerRules.Grounded;
         if (unit.enemyAiType == EnemyAIType.NONE) yield return "enemyAiType: this monster would not move";
         if (unit.basicLevel < 1 || unit.basicLevel > levels.Count) yield return $"basicLevel: there are levels 1 to {levels.Count}";
         if (unit.enemyAiType == EnemyAIType.HIT_AND_RUN && levels.Exists(level => level.pocketGold > 0))

@@ -42,6 +42,13 @@ public class BossAnimatorHandler : UpdateableMonoScript
 
     public void NormalWalk() => Walk(1, 1);
 
+    /// As idle as it gets, with its eyes shut.
+    public void NormalSleep()
+    {
+        NormalIdle();
+        normalAnim?["Sleep"] = 1;
+    }
+
     public void NormalAttack()
     {
         Walk(attackSpeed * ATTACK_SPEED_RATIO, 0);
@@ -96,6 +103,7 @@ public class BossAnimatorHandler : UpdateableMonoScript
     {
         Show(normal);
         normalAnim?.Speed = speed;
+        normalAnim?["Sleep"] = 0;
         normalAnim?["IsWalk"] = isWalk;
     }
 

@@ -45,7 +45,7 @@ public class EnemyAnimationControl : BaseAnimationControl
     public override void Sleep()
     {
         AnimationState = UnitState.Sleep;
-        animationHandler?.NormalIdle();
+        animationHandler?.NormalSleep();
         DeactiveAllObject(AnimationState);
     }
 
