@@ -48,6 +48,15 @@ public class CardTests
         Assert.True(cards.UpgradeTowerFree(TOWER_CATEGORY.DOOR) && cards.HasSkill(Card));
     }
 
+    /// Strangers publish them: whatever is wrong with one card leaves the others alone.
+    [Fact]
+    public void AMemberOfARoomBringsThoseOfHisCardsThatExist()
+    {
+        using var bench = Holding(new SkillCardLevelData { startGoldAmount = 7 });
+        Assert.Equal((14, 0), new SkillCardSystem($"{Card}|x|{Card}|{Card}|99|{Card}", "1|1||2|1|1|1", -1, 1).GetStartResources());
+        Assert.Equal((0, 0), new SkillCardSystem("", "", -1, 1).GetStartResources());
+    }
+
     /// Only the kind of tower that a skill names fires it, and what one machine decides does not happen on the others.
     [Fact]
     public void SkillsLookAtWhereItHappened()

@@ -80,4 +80,26 @@ public class DamageTests
         battle.DamageEvent(blow with { targetId = -1 }, 0, DamageOption.None, true);
         Assert.Equal(940, patient.NowHP);
     }
+
+    /// The card answers each hit with another one. Where nothing hurts, that ends at once; else with the target.
+    [Theory]
+    [InlineData(true, 200)]
+    [InlineData(false, 0)]
+    public void ACardThatAnswersItsOwnHitsComesToAnEnd(bool isProtected, long left)
+    {
+        var skill = new SpecialSkillData
+        {
+            id = 7, targetTowerCategory = TOWER_CATEGORY.ATTACK, targetTowerId = -1, castProbability = 1, effectValue = 0.1f,
+            trigger = SpecialSkillTrigger.ATTACK_FINISHED, triggerTarget = SpecialSkillTriggerTarget.DAMAGE_HPRATE
+        };
+        var (bench, _, monster) = Stage();
+        using var __ = bench;
+        BenchRows.Fill<SpecialSkillDataManager, TQ.DataAsset.RawData.SpecialSkillJsonData, SpecialSkillData, int>(SpecialSkillDataManager.Instance, [skill]);
+        var battle = bench.Battle;
+        battle.MainPlayer!.cardSystem!.AddSpeicalSkill(7);
+        if (isProtected) battle.AddAbnormalState(AbnormalState.Protect, -1, monster.GetObjectID(), 10, false, 0, true);
+        var turret = battle.MakeTowerObject(1, BenchRows.Turret, new(1, 4), false);
+        battle.DamageProcess(monster.GetObjectID(), turret.GetObjectID(), 1, 20, DamageOption.None);
+        Assert.Equal(left, monster.NowHP);
+    }
 }

@@ -99,6 +99,9 @@ public partial class BulletObject : BattleObject
         arriveTime = Vector3.Distance(startLocation, endLocation) / bulletSpeed;
         targetPlayerID = battle.FindObject(data.damageSet.targetId)?.ownedPlayerID ?? 0;
         mainImage?.Sprite = ekSpriteManager?.GetSprite(data.bulletResourceName);
+        // The last shot may have spun it.
+        Object.Angle = 0;
+        mainImage?.Object.Angle = 0;
         ImageShow(true);
         PlayShootingSound();
     }

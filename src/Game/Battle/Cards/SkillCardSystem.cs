@@ -1,3 +1,5 @@
+using System.Globalization;
+
 /// The cards of a side: those it brought along, and those it won in the battle.
 public sealed partial class SkillCardSystem : ISideCards
 {
@@ -24,13 +26,18 @@ public sealed partial class SkillCardSystem : ISideCards
     /// For the player, with the cards of his deck.
     public SkillCardSystem(IEnumerable<SkillCardLevelData> playerCards, int characterId, int characterLevel)
     {
-        equipedSkillCards.AddRange(playerCards);
+        foreach (var card in playerCards)
+            if (card.level > 0) equipedSkillCards.Add(card);
         AddCharacterCard(characterId, characterLevel);
         SetCardSkills();
     }
 
     /// For an ally.
     public SkillCardSystem(int characterId, int characterLevel) : this([], characterId, characterLevel) { }
+
+    /// For a member of a room, who published his cards and their levels as "1|2|3". What cannot be read is left out.
+    public SkillCardSystem(string skillCardIds, string skillCardLvs, int characterId, int characterLevel)
+        : this(Published(skillCardIds.Split('|'), skillCardLvs.Split('|')), characterId, characterLevel) { }
 
     public void AdjustBuff(BattlePlayer player)
     {
@@ -88,6 +95,14 @@ public sealed partial class SkillCardSystem : ISideCards
         var skill = SpecialSkillDataManager.Instance.FindObject(specialSkillId);
         var skills = SkillsOf(skill.trigger);
         if (!skills.Contains(skill)) skills.Add(skill);
+    }
+
+    static IEnumerable<SkillCardLevelData> Published(string[] ids, string[] levels)
+    {
+        var table = SkillCardLevelDataManager.Instance;
+        for (int i = 0; i < Math.Min(ids.Length, levels.Length); i++)
+            if (int.TryParse(ids[i], CultureInfo.InvariantCulture, out int id) && int.TryParse(levels[i], CultureInfo.InvariantCulture, out int level) && table.ContainsObject(id, level))
+                yield return table.FindObject(id, level);
     }
 
     /// A character without a card has none.

@@ -31,8 +31,10 @@ public partial class Battle
         damage = targetSide.DamageProcess(damage, targetId, attackerId, (option & DamageOption.AdjustDef) != 0, ref isSkull);
         targetSide.cardSystem?.TriggeredSkillActive(SpecialSkillTrigger.DAMAGED, targetSide, target, damage, true, null);
         side?.cardSystem?.TriggeredSkillActive(SpecialSkillTrigger.ATTACK, side, target, damage, true, null);
+        // A card may have been faster, and had the reward.
+        bool stood = target.IsAlive();
         target.ReduceHP(attackerId, damage);
-        if (!target.IsAlive()) Reward(side, target);
+        if (stood && !target.IsAlive()) Reward(side, target);
         ShowHit(attacker, target, option);
         if (target.IsAlive() && (!answering || target.NowHP != before)) Answer(side, attacker, target);
     }

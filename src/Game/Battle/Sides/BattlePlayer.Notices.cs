@@ -1,6 +1,8 @@
 /// Tells the side's special towers what happens.
 public partial class BattlePlayer
 {
+    static readonly List<TowerObject> none = [];
+
     /// With a protector only protectors hear of it, unless it is one itself.
     public virtual void WhenBuiltTower(TowerObject builtTower)
     {
@@ -55,7 +57,7 @@ public partial class BattlePlayer
         return damage;
     }
 
-    List<TowerObject> Special(SpecialTowerType type) => towerManager.specialTowerDic.GetValueOrDefault(type) ?? [];
+    List<TowerObject> Special(SpecialTowerType type) => towerManager.specialTowerDic.GetValueOrDefault(type) ?? none;
 
     BaseTowerAI? First(SpecialTowerType type) => Special(type) is [var first, ..] ? first.towerAI : null;
 

@@ -60,6 +60,7 @@ public partial class TowerObject
     {
         objectStats = towerTemplate.towerStats;
         MaxHP = NowHP = BuffedHP();
+        UpdateHPBar(HPRate);
         ShowDoorEffects();
     }
 
@@ -67,6 +68,7 @@ public partial class TowerObject
     {
         MaxHP = BuffedHP();
         NowHP = Math.Min(NowHP, MaxHP);
+        UpdateHPBar(HPRate);
         if (!battle!.IsBot(ownedPlayerID)) ShowDoorEffects();
     }
 
