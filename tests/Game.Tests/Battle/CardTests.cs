@@ -57,6 +57,25 @@ public class CardTests
         Assert.Equal((0, 0), new SkillCardSystem("", "", -1, 1).GetStartResources());
     }
 
+    /// Two dreams of the same card are one card of the second level. The third does not fit.
+    [Fact]
+    public void DreamsOfOneCardMakeItStronger()
+    {
+        using var bench = Holding(new SkillCardLevelData());
+        SkillCardLevelDataManager.Instance.RegisterObject(new() { id = Card, level = 2, activeSkillId = "N/A", startGoldAmount = 9 });
+        BenchRows.Fill<OrbDataManager, TQ.DataAsset.RawData.OrbJsonData, OrbData, int>(OrbDataManager.Instance,
+            [new() { id = 1, orbCost = 2, skillCardId = Card, buffIds = [BenchRows.Stronger] }]);
+        BenchRows.Fill<OrbGroupDataManager, TQ.DataAsset.RawData.OrbGroupJsonData, OrbGroupData, int>(OrbGroupDataManager.Instance, [new() { id = 1, orbSkillIds = [1], prefabName = "Orb" }]);
+        var (battle, side) = (bench.Battle, bench.Battle.MainPlayer!);
+        side.MaxOrbCosts = 5;
+        for (int x = 3; x <= 5; x++) battle.MakeOrbObject(1, 0, OrbType.Fixed, new(x, 1));
+        foreach (var orb in battle.orbManager.battleObjects.Values) side.AddObtainOrb(orb);
+        side.OverrideResources(0, 0);
+        side.SetOrbEffects();
+        Assert.Equal((2, 4, 9), (side.obtainedOrbs.Count, side.ObtainOrbCosts, side.playerGold));
+        Assert.Equal(15, side.towerManager.towerBuffHolder.AdjustBuff_Long(TowerDataManager.Instance.FindObject(BenchRows.Turret), BuffType.ATK, 10, -1));
+    }
+
     /// Only the kind of tower that a skill names fires it, and what one machine decides does not happen on the others.
     [Fact]
     public void SkillsLookAtWhereItHappened()

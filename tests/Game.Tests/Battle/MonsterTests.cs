@@ -1,3 +1,6 @@
+using ZP.Game.Battle.Logic;
+using ZP.Game.Battle.Logic.BoardMap;
+
 namespace Game.Tests;
 
 /// How monsters hunt. The corridor is one tile high, so that whatever stands there is in the way.
@@ -111,5 +114,43 @@ public class MonsterTests
         for (int frame = 0; frame < 30 * 4; frame++) monster.ExtraUpdate(BattleBench.Frame);
         Assert.Equal((8, 0f), (monster.Location.x, monster.Light2dRad));
         Assert.Equal(UnitState.Wait, monster.GetAnimationController()!.AnimationState);
+    }
+
+    [Fact]
+    public void InAChallengeWhoGivesUpOnADoorGoesHomeFirst()
+    {
+        using var bench = Begin();
+        var door = bench.Battle.MakeTowerObject(1, BenchRows.Door, new(4, 1), false);
+        var monster = Monster(bench, 5);
+        monster.SetUnitAI(new ChallengeEnemyUnitAI(bench.Battle, monster, true));
+        bench.Run(0.1);
+        Assert.NotNull(monster.unitAI!.targetObject);
+        bench.Run(10.6);
+        Assert.InRange(door.NowHP, 540, 560);
+        Assert.Equal((UnitState.Sleep, 7), (monster.unitAI.unitState, monster.Location.x));
+        bench.Run(3);
+        Assert.Equal(bench.Battle.MainPlayer!.mainPlayerObject, monster.unitAI.targetObject);
+    }
+
+    [Fact]
+    public void OnARouteOnlyWhatPlayersOwnStopsIt()
+    {
+        using var bench = Begin();
+        var battle = bench.Battle;
+        var shelter = battle.MakeTowerObject(bench.Neutral, BenchRows.Shelter, new(2, 1), false);
+        battle.MakeTowerObject(bench.Neutral, BenchRows.ClosedDoor, new(5, 1), false);
+        var barricade = battle.MakeTowerObject(1, BenchRows.Barricade, new(3, 1), false);
+        List<GameMapNode> route = [.. new[] { 7, 4, 2 }.Select(x => battle.battleMap!.GetMapNode<GameMapNode>(new MapNodeCoordinate(x, 1))!)];
+        battle.Enemy!.SetRootSpawnInformation([], new() { [1] = route });
+        var monster = Monster(bench);
+        monster.SetUnitAI(new EnemyUnitRunAI(battle, monster));
+        battle.SetProcess(BattleProcess.MainProcess);
+        bench.Run(5);
+        Assert.Equal((4, shelter), (monster.Location.x, monster.unitAI!.targetObject));
+        Assert.InRange(barricade.NowHP, 260, 299);
+        barricade.SetNowHP(1);
+        int life = battle.Neutral!.NeutralTotalHP;
+        bench.Run(6);
+        Assert.Equal((UnitState.None, life, 1), (monster.unitAI.unitState, battle.Neutral.NeutralTotalHP, battle.Enemy.goalCount));
     }
 }

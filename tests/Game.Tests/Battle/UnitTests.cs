@@ -136,4 +136,43 @@ public class UnitTests
         Assert.Equal((66L, 0.5f, true, false), (damage.basicDamage, damage.criticalDamage, damage.adjustDef, damage.avoidDmg));
         Assert.Equal(0.225f, damage.criticalRate, 1e-6f);
     }
+
+    /// This client is the master, and hears itself.
+    sealed class Room : Component, IBattleRoom
+    {
+        public readonly List<(int Unit, UnitState State, int Target)> Moves = [];
+        public readonly List<(int Unit, int Target)> Targets = [];
+
+        public bool IsInRoom => true;
+        public int BattleID => 1;
+        public MultiPlayCampaignData selectedCampaignData { get; } = new() { enemyRndSpawnBuff = BenchRows.Stronger };
+        public int RndSpawnCallCount => 2;
+
+        public void SetAnimationRPC(int unitId, UnitState state, int targetId) => Moves.Add((unitId, state, targetId));
+        public void SetEnemyTarget(int unitId, int targetId) => Targets.Add((unitId, targetId));
+    }
+
+    [Fact]
+    public void InARoomTheMasterTellsTheOthers()
+    {
+        using var bench = Begin(out var battle);
+        var (other, patient) = (Monster(bench), battle.MainPlayer!.mainPlayerObject!);
+        var room = new SceneObject("room").Add<Room>();
+
+        var monster = ResourceUtils.GetUnitPrefab(battle.battleLayerTransform)!.Get<UnitObject>();
+        monster.MultiplaySetup(battle, bench.Enemy, BenchRows.Monster, new(5, 2));
+        monster.SetMultiplayUnitData(ResourceUtils.GetUnitDataPrefab(BenchRows.Monster, null)!);
+        Assert.Equal((200L, true, monster.Object), (monster.NowHP, monster.isEnemy, monster.unitData!.Object.Parent));
+        Assert.Equal([10L, 20L], new[] { other, monster }.Select(one => battle.Enemy!.unitManager.unitBuffHolder.AdjustBuff_Long(one.GetObjectID(), BuffType.ATK, 10, true)));
+
+        int id = monster.GetObjectID();
+        monster.SetUnitAI(new EnemyUnitAI(battle, monster));
+        monster.unitAI!.SetTarget();
+        Assert.Equal((id, patient.GetObjectID()), Assert.Single(room.Targets));
+        foreach (var state in new[] { UnitState.Move, UnitState.Move, UnitState.Action, UnitState.Action }) monster.SetAnimationState(state);
+        Assert.Equal([(id, UnitState.Move, -1), (id, UnitState.Action, -1), (id, UnitState.Action, -1)], room.Moves);
+        bool left = false;
+        patient.SetAnimationState(UnitState.Die, () => left = true);
+        Assert.Equal((true, 3), (left, room.Moves.Count));
+    }
 }
