@@ -182,6 +182,36 @@ public sealed class TowerKindTests
         Assert.Equal(920, generator.NowHP);
     }
 
+    [Fact]
+    public void InARoomTheMasterAsksForBulletsAndOthersOnlyEarn()
+    {
+        using var bench = new BattleBench();
+        bench.Start();
+        var room = new SceneObject("room").Add<Room>();
+        var battle = bench.Battle;
+        var turret = battle.MakeTowerObject(1, BenchRows.Turret, place, false);
+        var machine = battle.MakeTowerObject(1, BenchRows.Producer, new(2, 4), false);
+        var monster = battle.MakeUnitObject(bench.Enemy, BenchRows.Monster, new(2, 5));
+        turret.BuildDone();
+        machine.BuildDone();
+        long gold = battle.MainPlayer!.playerGold;
+        void Wait()
+        {
+            for (int i = 0; i < 60; i++)
+            {
+                turret.OnUpdate(BattleBench.Frame);
+                machine.OnUpdate(BattleBench.Frame);
+            }
+        }
+        Wait();
+        Assert.Empty(room.Shots);
+        Assert.Equal(10, battle.MainPlayer.playerGold - gold);
+        room.isMasterClient = true;
+        Wait();
+        Assert.NotEmpty(room.Shots);
+        Assert.All(room.Shots, shot => Assert.Equal((turret.GetObjectID(), monster.GetObjectID()), shot));
+    }
+
     static Range StartWith(BattleBench bench, SpecialTowerType kind, float value, float rate, out TowerObject tower)
     {
         var row = Row((int)kind, TOWER_CATEGORY.SKILL, value, rate);
@@ -207,5 +237,17 @@ public sealed class TowerKindTests
 
         public override void FireBulletEvent(BulletData bulletData, float delay) => Shots.Add((bulletData, delay));
         public override void DamageEvent(DamageSet damageSet, float delay, DamageOption option, bool immediate) => Hurts.Add(damageSet);
+    }
+
+    /// Somebody else decides, until told otherwise.
+    sealed class Room : Component, IBattleRoom
+    {
+        internal readonly List<(int, int)> Shots = [];
+
+        public bool IsInRoom => true;
+        public bool isMasterClient { get; set; }
+        public int BattleID => 1;
+
+        public void SpawnBulletObject(int attackerId, int targetId, int bulletObjectId, bool playAnim) => Shots.Add((attackerId, targetId));
     }
 }
