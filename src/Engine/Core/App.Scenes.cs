@@ -73,6 +73,8 @@ public sealed partial class App
         catch (Exception error) { Log.Error($"The scene '{load.Name}' failed to load", error); }
         if (load.Adds) (Scene, _) = (main, scenes.Count);
         if (load.Adds) scenes.Add(scene);
-        SceneLoaded?.Invoke(scene);
+        foreach (var listener in Delegate.EnumerateInvocationList(SceneLoaded))
+            try { listener(scene); }
+            catch (Exception error) { Log.Error($"A listener of the scene '{load.Name}' failed", error); }
     }
 }

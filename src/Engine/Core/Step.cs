@@ -29,7 +29,8 @@ public sealed class Step
     {
         if (!Running) return;
         Running = false;
-        if (!advancing) CleanUp();
+        if (advancing) owner.Forget(this); // its clean-up follows when it comes back
+        else CleanUp();
     }
 
     /// Runs up to the next wait that is not yet over.

@@ -8,7 +8,7 @@ namespace Engine;
 /// written by Save, when the window is minimised and at the end; what was saved once is never lost to a failed write.
 public sealed class Preferences
 {
-    readonly string? path;
+    string? path;
     readonly SortedDictionary<string, string> values = new(StringComparer.Ordinal);
     bool changed;
 
@@ -63,20 +63,27 @@ public sealed class Preferences
         }
     }
 
-    /// A damaged file is kept aside, and the game starts without it.
+    /// A damaged file is kept aside, and the game starts without it. One that cannot be read now stays as it is: nothing of
+    /// this run replaces it.
     void Load()
     {
         if (!File.Exists(path)) return;
         try
         {
-            var read = JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllText(path!, Encoding.UTF8));
-            foreach (var (name, value) in read!) values[name] = value;
+            var read = JsonSerializer.Deserialize<Dictionary<string, string?>>(File.ReadAllText(path!, Encoding.UTF8));
+            foreach (var (name, value) in read!)
+                if (value != null) values[name] = value;
         }
         catch (Exception error) when (error is JsonException or NullReferenceException)
         {
             string aside = path + ".damaged";
             File.Move(path!, aside, overwrite: true);
             Log.Error($"The preferences were damaged. They are kept as {aside}", error);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            path = null;
+            Log.Error("The preferences cannot be read. Changes last until the end of this run", error);
         }
     }
 }

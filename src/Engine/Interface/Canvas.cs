@@ -89,7 +89,8 @@ public sealed partial class Canvas : View
         fitting = now;
         if (!resized) return;
         Box.Place(0, 0, now.Size.X, now.Size.Y);
-        Resized?.Invoke(now.Size);
+        try { Resized?.Invoke(now.Size); }
+        catch (Exception error) { Log.Error($"A listener of the size of {this} failed", error); }
     }
 
     static Matrix3x2 Between(SceneObject above, SceneObject one)

@@ -115,7 +115,8 @@ public sealed class Keys(App app)
         inputs.RemoveRange(0, count);
         if (held == Key.None || focus == null || app.Clock.Real < repeatAt) return;
         repeatAt = app.Clock.Real + RepeatEvery;
-        focus.Press(held);
+        try { focus.Press(held); }
+        catch (Exception error) { Log.Error($"A handler of {held}, held down, failed", error); }
     }
 
     /// A press elsewhere ends typing.

@@ -88,6 +88,20 @@ public class AppTests
     }
 
     [Fact]
+    public void AListenerOfASceneThatFailsStopsNeitherTheOthersNorTheFrame()
+    {
+        var heard = new List<string>();
+        using var app = new App { Logged = (level, _) => heard.Add(level.ToString()) };
+        app.SceneMakers["next"] = () => { };
+        app.SceneLoaded += _ => throw new InvalidOperationException("boom");
+        app.SceneLoaded += scene => heard.Add(scene.Name);
+        var load = app.LoadScene("next");
+        app.Frame(0.1);
+        Assert.Equal(["Error", "next"], heard);
+        Assert.True(load.IsDone);
+    }
+
+    [Fact]
     public void AnAddedSceneGoesAlone()
     {
         using var app = new App();

@@ -166,6 +166,36 @@ public class StepTests
     }
 
     [Fact]
+    public void AStepMaySwitchOffOrDestroyItsOwnObject()
+    {
+        using var app = new App();
+        foreach (var end in new Action<SceneObject>[] { one => one.Active = false, one => one.Destroy(), one => one.DestroyNow() })
+        {
+            log.Clear();
+            var owner = Owner();
+            owner.Run(After(Wait.Seconds(9), "never"));
+            var step = owner.Run(End(owner.Object, end));
+            app.Frame(Tick);
+            app.Frame(Tick);
+            Assert.Equal(["before", "cleaned"], log);
+            Assert.False(step.Running);
+        }
+
+        Steps End(SceneObject one, Action<SceneObject> end)
+        {
+            try
+            {
+                yield return Wait.Frame;
+                log.Add("before");
+                end(one);
+                yield return Wait.Frame;
+                log.Add("after");
+            }
+            finally { log.Add("cleaned"); }
+        }
+    }
+
+    [Fact]
     public void NothingStartsOnAnObjectThatIsOff()
     {
         using var app = new App();

@@ -55,4 +55,30 @@ public class PreferencesTests
         Assert.Contains("preferences.json.damaged", Assert.Single(errors));
         Assert.True(File.Exists(scratch["preferences.json.damaged"]));
     }
+
+    [Fact]
+    public void AFileThatCannotBeReadIsLeftAlone()
+    {
+        using var scratch = new Scratch();
+        const string old = "{\"name\":\"old\"}";
+        File.WriteAllText(scratch["preferences.json"], old);
+        var errors = new List<string>();
+        using (File.Open(scratch["preferences.json"], FileMode.Open, FileAccess.ReadWrite, FileShare.None))
+        using (var app = new App(new Host { Data = scratch.Path }) { Logged = (_, text) => errors.Add(text) })
+        {
+            Assert.Equal("none", app.Preferences.Get("name", "none"));
+            app.Preferences.Set("other", 1);
+        }
+        Assert.Single(errors);
+        Assert.Equal(old, File.ReadAllText(scratch["preferences.json"]));
+    }
+
+    [Fact]
+    public void AValueOfNothingCountsAsMissing()
+    {
+        using var scratch = new Scratch();
+        File.WriteAllText(scratch["preferences.json"], "{\"gone\":null,\"name\":\"old\"}");
+        using var app = new App(new Host { Data = scratch.Path });
+        Assert.Equal(("none", "old"), (app.Preferences.Get("gone", "none"), app.Preferences.Get("name", "none")));
+    }
 }

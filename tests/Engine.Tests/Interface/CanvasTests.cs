@@ -25,6 +25,20 @@ public class CanvasTests
     }
 
     [Fact]
+    public void AListenerOfItsSizeThatFailsDoesNotEndTheFrame()
+    {
+        using var stage = new Stage();
+        var log = new List<string>();
+        stage.App.Logged = (level, _) => log.Add(level.ToString());
+        stage.Canvas.Match = Match.Height;
+        stage.Canvas.Resized += _ => throw new InvalidOperationException("boom");
+        stage.Width = 1000;
+        stage.Frame();
+        Assert.Equal(["Error"], log);
+        Assert.Equal(1000, stage.Canvas.Object.Box!.Size.X);
+    }
+
+    [Fact]
     public void ObjectsAreDrawnInTheirOrderAtTheirPlaces()
     {
         using var stage = new Stage { Width = 1440, Height = 2560 };

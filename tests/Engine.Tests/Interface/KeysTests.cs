@@ -38,6 +38,21 @@ public class KeysTests
     }
 
     [Fact]
+    public void AListenerThatFailsDoesNotEndAHeldKey()
+    {
+        var (stage, field, _) = Field("abcdef");
+        using (stage)
+        {
+            int failures = 0;
+            stage.App.Logged = (_, text) => failures += text.Contains("boom") ? 1 : 0;
+            field.onChange += _ => throw new InvalidOperationException("boom");
+            stage.App.Keys.HostDown(Key.Backspace);
+            stage.Frames(1);
+            Assert.Equal(("", 6), (field.Text, failures));
+        }
+    }
+
+    [Fact]
     public void BackAsksOneHandlerAfterTheOther()
     {
         using var app = new App();

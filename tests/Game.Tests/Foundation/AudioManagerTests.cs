@@ -43,6 +43,16 @@ public sealed class AudioManagerTests : IDisposable
         Assert.Equal(0, audio.GetInfoPool().Values.Single().retainCount);
     }
 
+    [Fact]
+    public void WhoeverIsToldOfAStopMayFailOrPlayTheNextOne()
+    {
+        Play(onStop: _ => throw new InvalidOperationException("boom"));
+        Play(layer: 1, onStop: _ => Play(layer: 2));
+        audio.StopAll();
+        Assert.Single(log);
+        Assert.Equal([0, 0, 1], audio.GetLayers().Values.Select(layer => layer.channels.Count(channel => channel != null)));
+    }
+
     [Theory]
     [InlineData(1, 0, 1.5)]
     [InlineData(3, 0, 3.5)]

@@ -14,6 +14,7 @@ public class ServerTimeTests
     {
         var clock = MVServerTimeManager.Instance;
         clock.DeviceTime = () => device;
+        clock.RunTime = () => device;
         clock.onChangedMin += () => log.Add("minute");
         clock.onChangedHour += () => log.Add("hour");
         clock.onChangedDay += () => log.Add("day");
@@ -67,6 +68,58 @@ public class ServerTimeTests
         Assert.Equal(["minute", "hour", "day"], log.Distinct());
         Assert.False(clock.GetIsBreaked());
         Assert.Equal(LateEvening + 7500, clock.ServerTimeSec, 2);
+    }
+
+    [Fact]
+    public void APauseIsMeasuredByTheDeviceNotByFrames()
+    {
+        using var app = new App();
+        var clock = Start();
+        clock.Initialization(LateEvening, 25);
+        clock.Pause();
+        device += 3600; // asleep: no frame ran
+        clock.Resume();
+        Assert.False(clock.GetIsBreaked());
+        Assert.Equal(LateEvening + 3600, clock.ServerTimeSec);
+    }
+
+    [Fact]
+    public void AReplyDuringAPauseCountsFromItsOwnMoment()
+    {
+        using var app = new App();
+        var clock = Start();
+        clock.Initialization(LateEvening, 25);
+        clock.Pause();
+        device += 40;
+        clock.Initialization(LateEvening + 40, 25);
+        device += 5;
+        clock.Resume();
+        Assert.False(clock.GetIsBreaked());
+        Assert.Equal(LateEvening + 45, clock.ServerTimeSec);
+    }
+
+    [Fact]
+    public void APauseBeforeTheFirstReplyBreaksNothing()
+    {
+        using var app = new App();
+        var clock = Start();
+        clock.Pause();
+        device += 5;
+        clock.Resume();
+        Assert.Empty(log);
+        Assert.False(clock.GetIsBreaked());
+    }
+
+    [Fact]
+    public void AListenerThatFailsDoesNotStopTheClock()
+    {
+        using var app = new App { Logged = (_, text) => log.Add(text.Contains("boom") ? "boom" : text) };
+        var clock = Start();
+        clock.onChangedMin += () => throw new InvalidOperationException("boom");
+        clock.Initialization(LateEvening + 50, 25);
+        for (int i = 0; i < 2; i++) { device += 10; app.Frame(0.1); }
+        Assert.Equal(["minute", "boom", "hour", "day"], log);
+        Assert.Equal(LateEvening + 70, clock.ServerTimeSec);
     }
 
     [Fact]

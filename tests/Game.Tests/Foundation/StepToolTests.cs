@@ -21,6 +21,13 @@ public class StepToolTests
         }
     }
 
+    sealed class Late : Component
+    {
+        public Func<Steps>? Steps;
+
+        protected override void Destroyed() => MVCoroutineUtil.StartCoroutine(Steps!());
+    }
+
     [Fact]
     public void PlainObjectsRunStepsOnTheHiddenComponent()
     {
@@ -65,6 +72,28 @@ public class StepToolTests
         pool.Enqueue(() => log.Add("again"));
         Assert.Equal("again", log[^1]);
         Assert.Equal(2, client.Starts);
+    }
+
+    [Fact]
+    public void ACallbackThatFailsLeavesTheOthersTheirAnswer()
+    {
+        using var app = new App { Logged = (level, _) => log.Add(level.ToString()) };
+        var client = new Client();
+        var pool = new MVLoadCompletePool(client);
+        pool.Enqueue(() => throw new InvalidOperationException("boom"));
+        pool.Enqueue(() => log.Add("b"));
+        client.Complete!();
+        Assert.Equal(["Error", "b"], log);
+    }
+
+    [Fact]
+    public void WhileTheApplicationEndsNothingStarts()
+    {
+        var app = new App { Logged = (_, text) => log.Add(text) };
+        new SceneObject("late").Add<Late>().Steps = Two;
+        app.Frame(0.1);
+        app.Dispose();
+        Assert.Empty(log);
     }
 
     [Fact]

@@ -19,7 +19,7 @@ public sealed class MVServerTimeManager : MonoSingleton<MVServerTimeManager>
     double serverTimeSec, difference;
     double VALID_LIMIT_TIME_SEC = 25;
     bool _isRunning, isBreaked, isPause;
-    float lastDeactivatedTime;
+    double lastDeactivatedTime;
     Step? ticking;
 
     public event Action? onErrorModifiedLocalTime;
@@ -30,6 +30,9 @@ public sealed class MVServerTimeManager : MonoSingleton<MVServerTimeManager>
 
     /// The device's UTC time in seconds since the epoch.
     internal Func<double> DeviceTime { get; set; } = static () => (DateTime.UtcNow - UtcStart).TotalSeconds;
+
+    /// Seconds that pass whatever date the device shows and however many frames run: a minimised game may run none.
+    internal Func<double> RunTime { get; set; } = static () => Environment.TickCount64 / 1000.0;
 
     /// Before the first reply, the device's own time.
     public double ServerTimeSec => _isRunning ? serverTimeSec : DeviceTime();
@@ -45,6 +48,7 @@ public sealed class MVServerTimeManager : MonoSingleton<MVServerTimeManager>
         isBreaked = false;
         difference = sec - DeviceTime();
         serverTimeSec = sec;
+        lastDeactivatedTime = RunTime(); // a pause that goes on counts from here
         cachedServerTime.Clear();
         if (!_isRunning) Run();
     }
@@ -53,16 +57,16 @@ public sealed class MVServerTimeManager : MonoSingleton<MVServerTimeManager>
     {
         if (isPause) return;
         isPause = true;
-        lastDeactivatedTime = (float)App.Clock.Real;
+        lastDeactivatedTime = RunTime();
     }
 
     public void Resume()
     {
         if (!isPause) return;
         isPause = false;
-        float offset = (float)App.Clock.Real - lastDeactivatedTime;
+        double offset = RunTime() - lastDeactivatedTime;
         LogDebug($"Resume() offsetTime= {offset}");
-        SetOffsetTime(offset);
+        if (_isRunning) SetOffsetTime(offset);
     }
 
     public bool GetIsPause() => isPause;
@@ -113,7 +117,7 @@ public sealed class MVServerTimeManager : MonoSingleton<MVServerTimeManager>
             LogError($" - limit= {VALID_LIMIT_TIME_SEC}");
             LogError(" - 타이머가 중단(breaked), 시간 정보 초기화 필요함.");
             isBreaked = true;
-            onErrorModifiedLocalTime?.Invoke();
+            Raise(onErrorModifiedLocalTime);
             return;
         }
         double old = serverTimeSec;
@@ -151,7 +155,14 @@ public sealed class MVServerTimeManager : MonoSingleton<MVServerTimeManager>
     {
         if (old == now) return;
         LogDebug($"{name}() : {old} > {now}");
-        changed?.Invoke();
+        Raise(changed);
+    }
+
+    /// A listener that fails must stop neither the clock nor the events that follow.
+    static void Raise(Action? changed)
+    {
+        try { changed?.Invoke(); }
+        catch (Exception error) { Log.Error("A listener of the server's clock failed", error); }
     }
 
     static DateTime ToDate(double sec) => UtcStart.AddMilliseconds(Math.Round(sec * 1000));

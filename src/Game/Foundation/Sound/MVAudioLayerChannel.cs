@@ -47,7 +47,8 @@ public sealed class MVAudioLayerChannel(MVAudioLayer parent, int playIdx, int pl
         if (isEmpty) return;
         var told = onStop;
         onStop = null;
-        told?.Invoke(playSeq);
+        try { told?.Invoke(playSeq); }
+        catch (Exception error) { Log.Error("A listener of a sound's end failed", error); }
         if (isEmpty) return; // whoever was told stopped it himself
         (root, playSeq) = (null, 0);
         playStep?.Stop();

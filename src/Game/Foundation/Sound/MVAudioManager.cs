@@ -73,7 +73,7 @@ public sealed class MVAudioManager : MonoSingleton<MVAudioManager>
 
     public void StopAll()
     {
-        foreach (var layer in layers.Values) layer.StopAll();
+        foreach (var layer in layers.Values.ToArray()) layer.StopAll(); // whoever is told may play in a new one
     }
 
     public void StopLayer(int layerIdx) => LayerOf(layerIdx).StopAll();

@@ -8,10 +8,11 @@ public static class MVCoroutineUtil
     /// The hidden component that hosts them.
     public sealed class MVCoroutinDelegator : MonoSingleton<MVCoroutinDelegator>;
 
-    /// In a tool, where no application runs, the steps run to their end at once, and there is no handle.
+    /// In a tool, where no application runs, the steps run to their end at once, and there is no handle. Nor is there one
+    /// while the application ends: nothing starts then.
     public static Step? StartCoroutine(Steps steps)
     {
-        if (App.Running != null) return MVCoroutinDelegator.Instance.Run(steps);
+        if (App.Running != null) return MVCoroutinDelegator.Instance?.Run(steps);
         WaitCoroutine(steps);
         return null;
     }

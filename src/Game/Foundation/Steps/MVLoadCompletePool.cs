@@ -36,6 +36,8 @@ public sealed class MVLoadCompletePool(MVLoadCompletePoolClient client)
     void OnComplete()
     {
         status = Status.COMPLETE;
-        while (onCompleteList.TryDequeue(out var callback)) callback?.Invoke();
+        while (onCompleteList.TryDequeue(out var callback))
+            try { callback?.Invoke(); }
+            catch (Exception error) { Log.Error("Somebody who waited for a load failed", error); }
     }
 }
