@@ -71,8 +71,11 @@ public sealed partial class App
             else Prefabs.Load($"scenes/{load.Name}").Clone();
         }
         catch (Exception error) { Log.Error($"The scene '{load.Name}' failed to load", error); }
-        if (load.Adds) (Scene, _) = (main, scenes.Count);
-        if (load.Adds) scenes.Add(scene);
+        if (load.Adds)
+        {
+            Scene = main;
+            scenes.Add(scene);
+        }
         foreach (var listener in Delegate.EnumerateInvocationList(SceneLoaded))
             try { listener(scene); }
             catch (Exception error) { Log.Error($"A listener of the scene '{load.Name}' failed", error); }

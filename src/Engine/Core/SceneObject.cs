@@ -5,7 +5,7 @@ public sealed partial class SceneObject
 {
     readonly List<SceneObject> children = [];
     readonly List<Component> components = [];
-    bool destroyed;
+    bool destroyed, leaving;
 
     public App App { get; }
 
@@ -173,12 +173,18 @@ public sealed partial class SceneObject
             if (!child.destroyed) child.Revive();
     }
 
-    /// Parents first. What a Destroyed hook moves out of the dying tree lives on.
+    /// Parents first. What a Destroyed hook moves out of the dying tree lives on. A hook may ask for its own end once more.
     internal void Bury()
     {
-        if (!Gone) return;
+        if (!Gone || leaving) return;
+        leaving = true;
         while (components.Count > 0) App.Bury(components[0]);
-        while (children.Count > 0) { children[0].destroyed = true; children[0].Bury(); }
+        while (children.Find(static child => !child.leaving) is { } child)
+        {
+            child.destroyed = true;
+            if (!child.Gone) child.Doom(); // a hook moved it into the dying tree
+            child.Bury();
+        }
         Detach();
     }
 }
