@@ -123,6 +123,20 @@ public class SceneObjectTests
     }
 
     [Fact]
+    public void AComponentMayTakeItsObjectAlong()
+    {
+        using var app = new App();
+        var one = new SceneObject("a");
+        var probe = one.Add<Probe>();
+        probe.onDestroyed = one.DestroyNow;
+        Probe.TakeLog();
+        probe.Destroy();
+        app.Frame(0.1);
+        Assert.Equal("a.hidden a.destroyed", Probe.TakeLog());
+        Assert.False(one.Exists);
+    }
+
+    [Fact]
     public void AChildMayTakeItsParentAlongAndAParentWhatIsMovedIntoIt()
     {
         using var app = new App();
