@@ -149,6 +149,18 @@ public class KeysTests
     }
 
     [Fact]
+    public void OnlyFunctionKeysGoPastAField()
+    {
+        var (stage, _, _) = Field("ab");
+        using var __ = stage;
+        var heard = new List<Key>();
+        stage.App.Keys.Pressed += heard.Add;
+        foreach (var key in new[] { Key.Home, Key.F1, Key.A, Key.F11, Key.Enter }) stage.App.Keys.Tap(key);
+        stage.Frame();
+        Assert.Equal([Key.F1, Key.F11], heard);
+    }
+
+    [Fact]
     public void ALongTextStaysOffTheFieldsFrame()
     {
         using var stage = new Stage();
