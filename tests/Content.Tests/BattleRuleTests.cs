@@ -17,11 +17,12 @@ public sealed class BattleRuleTests : IDisposable
     public void EachFaultOfTheBattleIsNamed()
     {
         shop.Write("texts/a.tsv", "key\ten\tko\n").Draw("ui/pip", "viewBox=\"0 0 9 9\"", "").Draw("ui/door", "viewBox=\"0 0 9 9\"", "");
+        shop.Write("prefabs/Units/pip.xml", "<thing/>");
         shop.Rows("TOWER", Tower + "id=1000 towerType=DOOR level=0 maxbuildcount=-1 nextTowerId=1001 towerResource=door", Tower + "id=1001 towerType=DOOR level=2",
             Tower + "id=1200 towerType=ATTACK level=2 hp=0 atkSpd=1 acc=1 nextTowerId=1100 maxbuildcount=1", Tower + "id=1100 towerType=ATTACK level=3 atkSpd=1 atkRange=1 acc=1 nextTowerId=1101",
             Tower + "id=1101 towerType=ATTACK level=4 atkSpd=1 atkRange=1 acc=1 originTowerId=5", Tower + "id=1505 towerType=SKILL buffId=1 menuGroup=0", Tower + "id=3001 towerType=NONE maxbuildcount=1 nextTowerId=0");
         shop.Rows("ENEMY_LEVEL", Level + "id=1 level=1 pocketGold=5", Level + "id=1 level=3", Level + "id=2 level=1 atkRange=0 hp=0");
-        shop.Rows("CHARACTER", Unit + "id=1000 acquireType=2 levelTableId=1 thumbName=pip", Unit + "id=2001 levelTableId=3", Unit + "id=2002 levelTableId=1 enemyAiType=NONE basicLevel=4",
+        shop.Rows("CHARACTER", Unit + "id=1000 acquireType=2 levelTableId=1 thumbName=pip", Unit + "id=2001 levelTableId=3 prefabName=nobody", Unit + "id=2002 levelTableId=1 enemyAiType=NONE basicLevel=4",
             Unit + "id=2003 levelTableId=1 enemyAiType=HIT_AND_RUN", Unit + "id=2004 levelTableId=2 runHPRateMin=1");
         shop.Rows("ENEMY_ACTIVE_SKILL", "id=1 skillType=Surgery targetCategory=ALL");
         shop.Rows("AI_PLAYER", Bot + "id=0 sleep=0 behaviorDelay=0", Bot + "id=1 buildPriority=ATTACK|PHARMACY", Bot + "id=3 specialTowerPriority=ToolKit");
@@ -44,6 +45,7 @@ public sealed class BattleRuleTests : IDisposable
             "CHARACTER.tsv:2  thumbName: there is no drawing 'pip_b'",
             "CHARACTER.tsv:2  thumbName: there is no drawing 'pip_c'",
             "CHARACTER.tsv:3  levelTableId: ENEMY_LEVEL has no row '3'",
+            "CHARACTER.tsv:3  prefabName: there is no prefabs/Units/nobody.xml",
             "CHARACTER.tsv:4  basicLevel: there are levels 1 to 2",
             "CHARACTER.tsv:4  enemyAiType: this monster would not move",
             "CHARACTER.tsv:5  levelTableId: a thief who brings gold runs home at once, so pocketGold must be 0",

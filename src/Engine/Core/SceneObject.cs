@@ -5,7 +5,7 @@ public sealed partial class SceneObject
 {
     readonly List<SceneObject> children = [];
     readonly List<Component> components = [];
-    bool destroyed, leaving;
+    bool destroyed, buried;
 
     public App App { get; }
 
@@ -176,10 +176,10 @@ public sealed partial class SceneObject
     /// Parents first. What a Destroyed hook moves out of the dying tree lives on. A hook may ask for its own end once more.
     internal void Bury()
     {
-        if (!Gone || leaving) return;
-        leaving = true;
+        if (!Gone || buried) return;
+        buried = true;
         while (components.Count > 0) App.Bury(components[0]);
-        while (children.Find(static child => !child.leaving) is { } child)
+        while (children.Find(static child => !child.buried) is { } child)
         {
             child.destroyed = true;
             if (!child.Gone) child.Doom(); // a hook moved it into the dying tree

@@ -13,6 +13,7 @@ public static class QuickStart
             app.Prefabs.Load("app-start").Clone();
             Run(app, language);
         };
+        NightStart.Offer(app);
         app.LoadScene(First);
         if (scene != null) app.LoadScene(scene);
     }

@@ -157,6 +157,18 @@ public class SceneObjectTests
     }
 
     [Fact]
+    public void ADyingChildMayDestroyItsParent()
+    {
+        using var app = new App();
+        var parent = new SceneObject("a");
+        var child = new SceneObject("b", parent);
+        child.Add<Probe>().onDestroyed = parent.DestroyNow;
+        child.DestroyNow();
+        Assert.False(parent.Exists);
+        Assert.Empty(app.Scene.Objects);
+    }
+
+    [Fact]
     public void SearchesPassByWhatIsOffOrDestroyed()
     {
         using var app = new App();

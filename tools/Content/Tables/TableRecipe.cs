@@ -14,7 +14,7 @@ public sealed class TableRecipe : Recipe
     public override string After => SettingsRecipe.Folder;
 
     public override IEnumerable<string> Inputs(string content) =>
-        [.. Files(content), .. Others(content, "texts", "*.tsv"), .. Others(content, "art", "*.svg"), .. SettingsRecipe.Files(content), typeof(BookAttribute).Assembly.Location, typeof(CoreDataManager<,>).Assembly.Location];
+        [.. Files(content), .. Others(content, "texts", "*.tsv"), .. Others(content, "art", "*.svg"), .. Others(content, "prefabs", "*.xml"), .. SettingsRecipe.Files(content), typeof(BookAttribute).Assembly.Location, typeof(CoreDataManager<,>).Assembly.Location];
 
     public override void Build(string content, string results, Report report)
     {

@@ -23,6 +23,7 @@ sealed class Simulation : IDisposable
     public Simulation()
     {
         app = new(new Host { Content = Folders.Content }) { Logged = (level, text) => { if (level == LogLevel.Error) errors.Add(text); } };
+        app.SceneMakers["TQMainScene"] = () => { };
         Prefabs.Know(typeof(Morvale.Debugging.GalleryWard).Assembly);
         Morvale.Debugging.QuickStart.Run(app, TQLanguageType.EN);
         var hub = new SceneObject("simulation");
@@ -82,7 +83,7 @@ sealed class Simulation : IDisposable
         var result = IBattleAccount.Current.battleResultParam as PopupBattleResultParamCampaign;
         bool victory = result?.campaignResult == CampaignResult.Victory;
         return new(stage, seed, player, victory, victory && battle.GetReaminTime() == 0, battle.GetFloatPassedTime(),
-            battle.MainPlayer!.personalBossKillCount, battle.Record.Checksum.ToString("x16"), result?.campaignRecord);
+            result?.campaignRecord.bossKillCount ?? 0, battle.Record.Checksum.ToString("x16"), result?.campaignRecord);
     }
 
     sealed class Start : Component, IBattleStart

@@ -1,3 +1,5 @@
+using System.Reflection;
+
 namespace Engine;
 
 /// From attributes and inner elements to the fields of components.
@@ -34,7 +36,8 @@ sealed partial class PrefabBuilder
         if (parameters.Length == 0)
         {
             var value = Activator.CreateInstance(type)!;
-            FillFields(value, piece, around);
+            if (Saved.KindOf(type) == Saved.Kind.Value) FillProperties(value, piece);
+            else FillFields(value, piece, around);
             return value;
         }
         var arguments = new object?[parameters.Length];
@@ -48,6 +51,16 @@ sealed partial class PrefabBuilder
         foreach (var given in piece.Fields)
             if (!parameters.Any(one => one.Name!.Equals(given.Name, StringComparison.OrdinalIgnoreCase))) Faults.Add(new(given.File, given.Line, $"{type.Name} has no '{given.Name}'"));
         return Activator.CreateInstance(type, arguments)!;
+    }
+
+    /// Of a record that is written with braces, such as an emitter.
+    void FillProperties(object target, Piece piece)
+    {
+        foreach (var given in piece.Fields)
+            if (target.GetType().GetProperty(given.Name, BindingFlags.Instance | BindingFlags.Public | BindingFlags.IgnoreCase) is not { CanWrite: true } property)
+                Unknown(target, given.Name, given.File, given.Line);
+            else if (PrefabValues.Read(app, property.PropertyType, given.Value) is { } value) property.SetValue(target, value);
+            else Wrong(given, PrefabValues.Describe(property.PropertyType));
     }
 
     void Set(Component? target, Given given, string name)

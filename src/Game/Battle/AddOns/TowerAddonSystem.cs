@@ -18,7 +18,13 @@ public sealed class TowerAddonSystem
                 addonSkillDatas.Add(type, SpecialSkillDataManager.Instance.FindObject(first.specialSkillId));
     }
 
-    public ADDON_STATE IsActivatedAddon(ADDON_TYPE type) => throw Todo.Battle(nameof(IsActivatedAddon));
+    public ADDON_STATE IsActivatedAddon(ADDON_TYPE type)
+    {
+        if (!addonSkillDatas.ContainsKey(type)) return ADDON_STATE.NONE;
+        int left = addOnActivatedCount[type] - addOnDeactivatedCount[type];
+        if (left != 0) return left > 0 ? ADDON_STATE.ACTIVATE : ADDON_STATE.NONE;
+        return TowerAddonDataManager.Instance.ContainsObject(addonCategory, type, addOnDeactivatedCount[type]) ? ADDON_STATE.DEACTIVATE : ADDON_STATE.FULL_ACTIVATED;
+    }
 
     public void ActivatedAddon(ADDON_TYPE type) => Count(addOnActivatedCount, type);
 
@@ -30,12 +36,16 @@ public sealed class TowerAddonSystem
     /// How often it was used up.
     public int GetActivatedTime(ADDON_TYPE type) => addOnDeactivatedCount.GetValueOrDefault(type, -1);
 
-    public bool IsActivableAddon(ADDON_TYPE type) => throw Todo.Battle(nameof(IsActivableAddon));
+    /// Whether it can be fixed once more after the next time.
+    public bool IsActivableAddon(ADDON_TYPE type) => addOnActivatedCount.TryGetValue(type, out int fixes)
+        && fixes == addOnDeactivatedCount[type] && TowerAddonDataManager.Instance.ContainsObject(addonCategory, type, fixes + 1);
 
     public List<TowerAddonData> GetAllActivatedTypesForIcons()
     {
-        if (addOnActivatedCount.Count == 0) return [];
-        throw Todo.Battle(nameof(GetAllActivatedTypesForIcons));
+        var icons = new List<TowerAddonData>();
+        foreach (var type in addOnActivatedCount.Keys)
+            if (IsActivatedAddon(type) == ADDON_STATE.ACTIVATE) icons.Add(TowerAddonDataManager.Instance.GetFirstData(addonCategory, type)!);
+        return icons;
     }
 
     /// A new owner's cards may bring some.

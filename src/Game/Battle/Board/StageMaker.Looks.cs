@@ -5,11 +5,18 @@ public sealed partial class StageMaker
 {
     const float Stains = 0.34f;
 
-    CustomRuleTile Floor(int x, int y)
+    /// What lies below walls and water, and walls that nobody sees from the front.
+    readonly CustomRuleTile covered = new() { tileType = CustomTileType.GROUND };
+    readonly CustomRuleTile inside = new() { tileType = CustomTileType.BLOCK, isWall = true, blocks = true };
+    readonly CustomRuleTile passage = new() { tileType = CustomTileType.GROUND, isWall = true };
+
+    Tile Floor(int x, int y)
     {
+        if (IsWall(x, y) || map[x, y] == '~') return covered;
         int kind = Vary(x, y, 11);
-        string name = wards[x, y] > 0 ? $"floor_ward:s={map.Style},c={ColourOf(wards[x, y])},k={(kind < 3 ? kind + 1 : 0)}" : $"floor_hall:s={map.Style},k={(kind < 3 ? kind + 1 : 0)}";
-        return new() { tileType = CustomTileType.GROUND, sprite = IsWall(x, y) || map[x, y] == '~' ? null : Find(name) };
+        return wards[x, y] == 0 ? Pick(kind, tiles.mainFloor_1, tiles.mainFloor_2, tiles.tile1_R)
+            : IsClay(wards[x, y]) ? Pick(kind, tiles.roomFloor_2, tiles.tile2_D, tiles.tile2_L)
+            : Pick(kind, tiles.roomFloor_1, tiles.tile1_D, tiles.tile1_L);
     }
 
     CustomRuleTile Water(int x, int y)
@@ -23,30 +30,33 @@ public sealed partial class StageMaker
     }
 
     /// The front, which faces the room below.
-    CustomRuleTile Wall(int x, int y) => new()
+    Tile Wall(int x, int y)
     {
-        tileType = TypeOfWall(x, y), isWall = true, blocks = map[x, y] != 'D',
-        sprite = IsWall(x, y - 1) ? null : Find($"wall_front:s={map.Style},c={(wards[x, y - 1] > 0 ? ColourOf(wards[x, y - 1]) : "hall")},k={(Vary(x, y, 5) == 0 ? 1 : 0)}"),
-    };
+        bool isDoor = map[x, y] == 'D';
+        if (IsWall(x, y - 1)) return isDoor ? passage : inside;
+        int ward = wards[x, y - 1];
+        if (ward == 0) return isDoor ? tiles.rooftop_Top! : StageDecoration.IsBare(x) && Vary(x, y, 3) == 0 ? tiles.wall_Bottom! : tiles.wall_Top!;
+        return IsClay(ward) ? isDoor ? tiles.tile2_R! : tiles.tile2_U! : isDoor ? tiles.rooftop_Bottom! : tiles.tile1_U!;
+    }
 
     CustomRuleTile Top(int x, int y)
     {
         bool n = IsWall(x, y + 1), e = IsWall(x + 1, y), s = IsWall(x, y - 1), w = IsWall(x - 1, y);
         return new()
         {
-            tileType = TypeOfWall(x, y),
+            tileType = map[x, y] == 'D' ? CustomTileType.GROUND : CustomTileType.BLOCK,
             top = Find($"wall_top:n={Bit(n)},e={Bit(e)},s={Bit(s)},w={Bit(w)}"
                 + $",ne={Bit(!n || !e || IsWall(x + 1, y + 1))},se={Bit(!s || !e || IsWall(x + 1, y - 1))}"
                 + $",sw={Bit(!s || !w || IsWall(x - 1, y - 1))},nw={Bit(!n || !w || IsWall(x - 1, y + 1))}"),
         };
     }
 
-    CustomTileType TypeOfWall(int x, int y) => map[x, y] == 'D' ? CustomTileType.GROUND : CustomTileType.BLOCK;
-
     bool IsWall(int x, int y) => map[x, y] is '#' or 'h' or 'D';
 
     /// Neighbours differ.
-    static string ColourOf(int ward) => ward % 2 == 0 ? "clay" : "teal";
+    static bool IsClay(int ward) => ward % 2 == 0;
+
+    static Tile Pick(int kind, Tile? plain, Tile? first, Tile? second) => (kind switch { 0 => first, 1 => second, _ => plain })!;
 
     Sprite? Find(string name) => atlases?.Find(name);
 

@@ -9,15 +9,17 @@ public sealed partial class StageMaker
     readonly MapText map;
     readonly SceneObject stage;
     readonly int[,] wards;
+    readonly MapStyleScriptableObject tiles;
 
     /// None where nobody looks.
     readonly Atlases? atlases;
 
-    StageMaker(MapText map, SceneObject stage, Atlases? atlases) =>
-        (this.map, this.stage, this.atlases, wards) = (map, stage, atlases, MapAreas.Wards(map));
+    StageMaker(MapText map, SceneObject stage, Atlases? atlases, MapStyleScriptableObject? tiles) =>
+        (this.map, this.stage, this.atlases, this.tiles, wards) = (map, stage, atlases, tiles ?? StageTiles.Make(map.Style, atlases), MapAreas.Wards(map));
 
-    /// Puts the tile maps below the stage's object, and their reader on it.
-    public static TileMap2DExporter Lay(MapText map, SceneObject stage, Atlases? atlases = null) => new StageMaker(map, stage, atlases).Lay();
+    /// Puts the tile maps below the stage's object and their reader on it, unless it has them already.
+    public static TileMap2DExporter Lay(MapText map, SceneObject stage, Atlases? atlases = null, MapStyleScriptableObject? tiles = null) =>
+        new StageMaker(map, stage, atlases, tiles).Lay();
 
     TileMap2DExporter Lay()
     {
@@ -32,12 +34,19 @@ public sealed partial class StageMaker
                 marks[x, y] = Mark(x, y);
             }
         var routes = map.Routes.Select(Route).ToArray();
-        return stage.Add<TileMap2DExporter>(exporter =>
-            (exporter.tileMap, exporter.blockMaps, exporter.objectMap, exporter.rootMaps) = (floor, [walls, tops], marks, routes));
+        var exporter = stage.Own<TileMap2DExporter>() ?? stage.Add<TileMap2DExporter>();
+        (exporter.tileMap, exporter.blockMaps, exporter.objectMap, exporter.rootMaps) = (floor, [walls, tops], marks, routes);
+        return exporter;
     }
 
     /// Below all else that lies on the floor.
-    TileMap Add(string name, int order = 0) => new SceneObject(name, stage).Add<TileMap>(tiles => tiles.Order = order);
+    TileMap Add(string name, int order = 0)
+    {
+        var at = stage.Child(name) ?? new SceneObject(name, stage);
+        var tiles = at.Own<TileMap>() ?? at.Add<TileMap>();
+        tiles.Order = order;
+        return tiles;
+    }
 
     CustomRuleTile? Mark(int x, int y)
     {

@@ -1,6 +1,9 @@
 /// Plays an ally's side: at its own pace it draws from a bag whether to build, to upgrade or to sleep on.
-public class BasePlayerAI
+public partial class BasePlayerAI
 {
+    /// Part of a door's health below which nothing else matters.
+    const float Emergency = 0.3f;
+
     protected BattlePlayer? linkedPlayer;
     protected TowerObject? bedObject;
     protected List<TowerObject>? doorObejects;
@@ -20,6 +23,8 @@ public class BasePlayerAI
         player.UpdateEnergy(template.startEnergy);
     }
 
+    protected RandomGenerator Chance => linkedPlayer!.linkedBattle!.randomGenerator;
+
     public TowerObject? GetBedObject() => bedObject;
 
     public virtual void Dispose()
@@ -28,16 +33,6 @@ public class BasePlayerAI
         aiBehaviors.Clear();
     }
 
-    public virtual bool DoBuild() => throw Todo.Battle(nameof(DoBuild));
-
-    public virtual bool DoUpgrade() => throw Todo.Battle(nameof(DoUpgrade));
-
-    public virtual void DoSleep() { }
-
-    public virtual void DoWait(float time) => throw Todo.Battle(nameof(DoWait));
-
-    public virtual void UpdateState() => throw Todo.Battle(nameof(UpdateState));
-
     public virtual void OnUpdate(float time)
     {
         if (bedObject == null)
@@ -45,7 +40,49 @@ public class BasePlayerAI
         DoWait(time);
     }
 
-    public bool CanBuildTower(TowerData tower, out long costGold, out long costEnergy) => throw Todo.Battle(nameof(CanBuildTower));
+    /// The frame that reaches the delay still waits, the next one draws.
+    public virtual void DoWait(float time)
+    {
+        if (aiTemplate == null || SavesDoor()) return;
+        if (passedTime < aiTemplate.behaviorDelay)
+        {
+            passedTime += time;
+            return;
+        }
+        passedTime = 0;
+        UpdateState();
+    }
 
-    public bool CanUpgradeTower(TowerData nextTower, out long costGold, out long costEnergy) => throw Todo.Battle(nameof(CanUpgradeTower));
+    public virtual void UpdateState()
+    {
+        if (aiBehaviors.Count == 0) aiTemplate!.SetBehaviorList(aiBehaviors);
+        int drawn = Chance.GetRandom(0, aiBehaviors.Count);
+        var behavior = aiBehaviors[drawn];
+        aiBehaviors.RemoveAt(drawn);
+        switch (behavior)
+        {
+            case AIPlayerData.AI_BEHAVIOR.SLEEP: DoSleep(); break;
+            case AIPlayerData.AI_BEHAVIOR.BUILD: DoBuild(); break;
+            case AIPlayerData.AI_BEHAVIOR.UPGRADE: DoUpgrade(); break;
+        }
+    }
+
+    public virtual void DoSleep() { }
+
+    /// True while a door is nearly through, whether it can be helped or not.
+    bool SavesDoor()
+    {
+        if (!aiTemplate!.emergencyDoorUpgrade) return false;
+        bool nearlyThrough = false;
+        foreach (var door in linkedPlayer!.linkedDoorObject)
+        {
+            if (!(door.HPRate < Emergency)) continue;
+            nearlyThrough = true;
+            if (Next(door) is not { } next || !CanBuildTower(next, out long gold, out long energy)) continue;
+            Pay(gold, energy);
+            door.Upgrade();
+            break;
+        }
+        return nearlyThrough;
+    }
 }

@@ -1,6 +1,9 @@
 /// Flies to its target and arrives after a time that is fixed when it is fired.
 public partial class BulletObject : BattleObject
 {
+    /// Tiles a second: straight, in a curve or from a card's tower, and from a sniper.
+    const float Straight = 20, Slow = 15, Sniper = 40;
+
     public BulletTargetting target;
     public BulletAction bulletAction;
 
@@ -23,14 +26,23 @@ public partial class BulletObject : BattleObject
     protected Vector3 endLocation = new(float.PositiveInfinity);
 
     /// Tiles a second, and seconds.
-    protected float bulletSpeed = 20, passedTime, arriveTime;
+    protected float bulletSpeed = Straight, passedTime, arriveTime;
 
     protected int targetPlayerID, tickTime;
     protected bool isHitted;
 
     public BulletData Data => bulletData;
 
-    public override void OnUpdate(float time) => throw Todo.Battle($"{nameof(BulletObject)}.{nameof(OnUpdate)}");
+    public override void OnUpdate(float time)
+    {
+        if (!isHitted)
+        {
+            Move(time);
+            ExtraUpdate(time);
+            passedTime += time;
+        }
+        else if (bulletAction is BulletAction.DamageTrap or BulletAction.SlowTrap) TrapUpdate(time);
+    }
 
     public override void Dispose()
     {
@@ -39,12 +51,55 @@ public partial class BulletObject : BattleObject
     }
 
     /// Fires it from where it is.
-    public void SetBattle(Battle battle, BulletData data) => throw Todo.Battle($"{nameof(BulletObject)}.{nameof(SetBattle)}");
+    public void SetBattle(Battle battle, BulletData data) => Fire(battle, data, battle.GetNewBulletObjectID());
 
     /// With the number that a room's master gave it.
-    public void SetMultiplayBattle(Battle battle, BulletData data, int objectId) => throw Todo.Battle(nameof(SetMultiplayBattle));
+    public void SetMultiplayBattle(Battle battle, BulletData data, int objectId)
+    {
+        Fire(battle, data, objectId);
+        ImageShow(true);
+    }
 
     public void ImageShow(bool isShow) => mainImage?.Enabled = isShow;
 
-    public virtual void Move(float time) => throw Todo.Battle($"{nameof(BulletObject)}.{nameof(Move)}");
+    public void SetBulletSpeed() => bulletSpeed = bulletData.cardData is { } card
+        ? card.moduleEffectType == ModuleEffectType.SNIPER ? Sniper : Slow
+        : (bulletMove & ~BulletMove.MOVE_CURVE) == 0 ? Slow : Straight;
+
+    /// Follows its target, or keeps to the tile on which it stood.
+    public void SetEndLocation()
+    {
+        if (battle!.FindObject(bulletData.damageSet.targetId) is not { } at) return;
+        if (target == BulletTargetting.Unit) endLocation = at.Object.WorldPosition + at.hitLocation;
+        else if (float.IsInfinity(endLocation.X)) endLocation = battle.WorldOf(at.Location);
+    }
+
+    public void PlayShootingSound()
+    {
+        var sound = bulletData.cardData?.moduleEffectType switch
+        {
+            ModuleEffectType.STUN_GUN => InGameSFX.Electric_Shooting,
+            ModuleEffectType.SNIPER => InGameSFX.Baseball_shooting,
+            _ => InGameSFX.NONE
+        };
+        SoundManager.Instance?.PlayBattleSFX(sound, startLocation);
+    }
+
+    void Fire(Battle battle, BulletData data, int objectId)
+    {
+        (this.battle, bulletData, bulletMove, isHitted, ownedPlayerID) = (battle, data, data.bulletMoveType, false, 0);
+        OverrideObjectID(objectId);
+        bulletOwner = battle.FindObject(data.damageSet.attackerId);
+        (startLocation, endLocation) = (Object.WorldPosition, new(float.PositiveInfinity));
+        SetEndLocation();
+        // Whose target is gone arrives at once: nothing would ever end its flight.
+        if (float.IsInfinity(endLocation.X)) endLocation = startLocation;
+        passedTime = 0;
+        SetBulletSpeed();
+        arriveTime = Vector3.Distance(startLocation, endLocation) / bulletSpeed;
+        targetPlayerID = battle.FindObject(data.damageSet.targetId)?.ownedPlayerID ?? 0;
+        mainImage?.Sprite = ekSpriteManager?.GetSprite(data.bulletResourceName);
+        ImageShow(true);
+        PlayShootingSound();
+    }
 }

@@ -1,24 +1,60 @@
-/// What the cards bring, and the effects that moments of the battle fire.
+/// What the cards bring.
 public sealed partial class SkillCardSystem
 {
     public void SetCardSkills()
     {
-        if (equipedSkillCards.Count > 0) throw Todo.Battle(nameof(SetCardSkills));
+        foreach (var card in equipedSkillCards)
+        {
+            SetTowers(card);
+            SetSpecialSkill(card);
+            SetActiveSkill(card);
+        }
     }
 
-    public void SetSpecialSkill(SkillCardLevelData card) => throw Todo.Battle(nameof(SetSpecialSkill));
+    /// The same skill of two cards works twice.
+    public void SetSpecialSkill(SkillCardLevelData card)
+    {
+        foreach (var skill in card.GetSpecialSkillDatas())
+        {
+            if (skill.expandBuildCount > 0)
+            {
+                if (!buildCount.TryGetValue(skill.targetTowerCategory, out var counts)) buildCount.Add(skill.targetTowerCategory, counts = []);
+                counts[skill.targetTowerId] = counts.GetValueOrDefault(skill.targetTowerId) + skill.expandBuildCount;
+            }
+            if (skill.trigger != SpecialSkillTrigger.NONE) SkillsOf(skill.trigger).Add(skill);
+        }
+    }
 
     public void SetActiveSkill(SkillCardLevelData card)
     {
         if (card.GetActiveSkillData() is { } skill) activeSkillDatas.Add(skill);
     }
 
-    /// Won during the battle.
-    public SkillCardLevelData InsertCard(BattlePlayer player, int cardId, int cardLv) => throw Todo.Battle(nameof(InsertCard));
-
-    /// The trigger's object is where it happened, the other one whom it concerns. What only one machine may decide needs the master.
-    public void TriggeredSkillActive(SpecialSkillTrigger trigger, BattlePlayer adjustPlayer, BattleObject? triggerObject, long triggeredValue, bool isMasterClient, BattleObject? adjustObject)
+    /// Won during the battle. Its buffs are not part of the prize.
+    public SkillCardLevelData InsertCard(BattlePlayer player, int cardId, int cardLv)
     {
-        if (triggeredSkills.ContainsKey(trigger)) throw Todo.Battle(nameof(TriggeredSkillActive));
+        var card = SkillCardLevelDataManager.Instance.FindObject(cardId, cardLv);
+        player.UpdateGold(card.startGoldAmount);
+        player.UpdateEnergy(card.startEnergyAmount);
+        SetTowers(card);
+        SetSpecialSkill(card);
+        SetActiveSkill(card);
+        if (card.GetActiveSkillData() is { } skill) player.playerSkillHolder?.InsertPlayerSkill(skill);
+        inGameEquipedSkillCards.Add(card);
+        return card;
+    }
+
+    void SetTowers(SkillCardLevelData card)
+    {
+        var towers = TowerDataManager.Instance;
+        if (towers.ContainsObject(card.invisibleTowerId)) invisibleTowerList.Add(card.invisibleTowerId);
+        if (towers.ContainsObject(card.freeTowerId)) freeTowerList.Add(card.freeTowerId);
+        if (card.freeUpgradeCateogry != TOWER_CATEGORY.NONE) freeUpgradeCategoryList.Add(card.freeUpgradeCateogry);
+    }
+
+    List<SpecialSkillData> SkillsOf(SpecialSkillTrigger trigger)
+    {
+        if (!triggeredSkills.TryGetValue(trigger, out var skills)) triggeredSkills.Add(trigger, skills = []);
+        return skills;
     }
 }

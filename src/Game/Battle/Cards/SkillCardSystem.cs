@@ -86,7 +86,7 @@ public sealed partial class SkillCardSystem : ISideCards
     public void AddSpeicalSkill(int specialSkillId)
     {
         var skill = SpecialSkillDataManager.Instance.FindObject(specialSkillId);
-        if (!triggeredSkills.TryGetValue(skill.trigger, out var skills)) triggeredSkills.Add(skill.trigger, skills = []);
+        var skills = SkillsOf(skill.trigger);
         if (!skills.Contains(skill)) skills.Add(skill);
     }
 

@@ -3,16 +3,6 @@ public partial class Battle
 {
     public bool IsEndGame => battleProcess is BattleProcess.Victory or BattleProcess.Defeat;
 
-    public virtual void VictoryDirecting(float time) => throw Todo.Battle(nameof(VictoryDirecting));
-
-    public virtual void DefeatDirecting(float time) => throw Todo.Battle(nameof(DefeatDirecting));
-
-    public virtual void TimeOutVictory(float time) => throw Todo.Battle(nameof(TimeOutVictory));
-
-    public virtual void TimeoutVictorySetup() => throw Todo.Battle(nameof(TimeoutVictorySetup));
-
-    public virtual void AllKillVictory(float directingSec) => throw Todo.Battle(nameof(AllKillVictory));
-
     public virtual bool IsLastBossDie() => Enemy!.CheckAllUnitDie();
 
     public void SetLastBossObjectDie() => lastBossObject?.GetAnimationController()?.Die(null);

@@ -55,8 +55,38 @@ public partial class Battle
     public virtual void ActiveAddon(int towerObjectId, ADDON_TYPE addOnType) =>
         BattleEventManager.AddEvent(new ActiveAddonEvent(this, towerObjectId, addOnType));
 
-    public virtual void DeactiveAddon(int towerObjectId, int specialSkillId) => throw Todo.Battle(nameof(DeactiveAddon));
+    /// One was used up: it revives its tower as the next level, or protects it.
+    public virtual void DeactiveAddon(int towerObjectId, int specialSkillId)
+    {
+        if (FindObject(towerObjectId) is not TowerObject { addonSystem: { } addOns } tower) return;
+        var skill = SpecialSkillDataManager.Instance.FindObject(specialSkillId);
+        if (skill.triggerTarget == SpecialSkillTriggerTarget.ADDON_REVIVE)
+        {
+            if (tower.towerTemplate.nextTowerId == -1) return;
+            addOns.DeactivatedAddon(ADDON_TYPE.REVIVE);
+            UpgradeTowerImmediatlyEvent(towerObjectId, tower.templateID, true);
+        }
+        else if (skill.triggerTarget == SpecialSkillTriggerTarget.ADDON_EM_BELL)
+        {
+            addOns.DeactivatedAddon(ADDON_TYPE.EM_BELL);
+            AddAbnormalState(AbnormalState.Protect, -1, towerObjectId, (int)skill.effectValue, false, 0, true);
+        }
+        var side = GetPlayer(tower.ownedPlayerID)!;
+        side.cardSystem?.TriggeredSkillActive(SpecialSkillTrigger.ADDON_EM_BELL, side, tower, specialSkillId, true, tower);
+        tower.SetAddonIcons(addOns.GetAllActivatedTypesForIcons());
+    }
 
     /// A tower kept a monster's skill off.
-    public virtual void ImmunedSkillEvent(SkillType skillType, int skillUserId, int towerObjectId, int remainCount) => throw Todo.Battle(nameof(ImmunedSkillEvent));
+    public virtual void ImmunedSkillEvent(SkillType skillType, int skillUserId, int towerObjectId, int remainCount)
+    {
+        if (FindObject(towerObjectId) is not TowerObject tower) return;
+        if (FindObject(skillUserId) is UnitObject user)
+        {
+            UnitSkill.EffectPlay(skillType, tower.Object.WorldPosition, user.Object.WorldPosition, 0);
+            string text = UnitSkill.GetToastMessage(skillType, user.unitTemplate.enemyAiType);
+            if (text != "") InvokeToastMessage(ToastMessageType.WARNING_RED, text);
+        }
+        if (remainCount > 0) tower.UpdateCounter();
+        else RemoveTowerObject(towerObjectId);
+    }
 }

@@ -1,6 +1,9 @@
 /// What can happen to units and bullets.
 public partial class Battle
 {
+    /// Part of the lives that everybody shares, from which on it becomes serious.
+    const float FewLives = 0.3f;
+
     public virtual void SpawnUnitEvent(int playerId, MapNodeCoordinate coordinate, int unitId, float delay, bool playSpawnSound)
     {
         if (playerId == enemyPlayerID) Enemy!.WaitingSpawns++;
@@ -47,7 +50,20 @@ public partial class Battle
     }
 
     /// A monster got where it wanted to.
-    public virtual void EnemyArriveGoalEvent(int unitObjectId) => throw Todo.Battle(nameof(EnemyArriveGoalEvent));
+    public virtual void EnemyArriveGoalEvent(int unitObjectId)
+    {
+        if (battleProcess != BattleProcess.MainProcess || FindObject(unitObjectId) is not UnitObject unit) return;
+        var (place, lives) = (unit.Location, Neutral!.NeutralTotalHP);
+        Enemy!.AddGoalCount();
+        int left = lives - Enemy.goalCount;
+        SetDirectionNode(place);
+        BattleEventManager.ImmediateExcuteEvent(new RemoveUnitEvent(this, unitObjectId, 0));
+        AlertEffectPlay(AlertType.LIFE_REDUCE);
+        if ((float)left / lives <= FewLives) AlertEffectPlay(AlertType.LIFE_UNDER);
+        BattleEffectManager.Instance?.ShowEffect(GameEffectType.COMMON_LIFE_REDUCE, WorldOf(place));
+        BaseBattleHandler.Instance?.UpdateNeutralLife(lives, left);
+        if (left == 0) BattleEventManager.ImmediateExcuteEvent(new GameDefeatEvent(this));
+    }
 
     /// For challenges.
     public virtual void NextMissionProcessEvent() { }

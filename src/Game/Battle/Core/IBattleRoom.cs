@@ -23,6 +23,9 @@ public interface IBattleRoom
 
     void RecordTowerEarnMax(int playerId, TOWER_CATEGORY category, SpecialTowerType specialTowerType, long amount) { }
 
+    /// Name, character and emblem of a member, over its unit.
+    void ShowProfile(UnitData looks, int playerId) { }
+
     /// Calls to all clients.
     void TimeOutViectorySetupRPC() { }
     void SpawnBulletObject(int attackerId, int targetId, int bulletObjectId, bool playAnim) { }

@@ -31,7 +31,27 @@ public sealed class RemoveUnitBuffEvent(Battle owner, int bufferObjectId, int pl
 public sealed class AddAbnormalEvent(Battle owner, AbnormalState abnormalState, int tickCount, float stateValue, bool overlap, int senderId, int targetId)
     : TQBattleEvent(owner, senderId, targetId, 0)
 {
-    internal AbnormalStateData Data => new(abnormalState, stateValue, tickCount, overlap);
+    public override void Excute()
+    {
+        if (Reciever is not { } reciever) return;
+        var effect = abnormalState switch
+        {
+            AbnormalState.Immune => GameEffectType.IMMUNE,
+            AbnormalState.Healing => GameEffectType.REPAIR,
+            AbnormalState.Protect => GameEffectType.PROTECTED,
+            _ => GameEffectType.NONE
+        };
+        if (effect != GameEffectType.NONE) Show(effect, reciever);
+        reciever.AddAbnormalState(new(abnormalState, stateValue, tickCount, overlap));
+    }
 
-    public override void Excute() => throw Todo.Battle(nameof(AddAbnormalEvent));
+    /// For as long as the state lasts, or its object.
+    void Show(GameEffectType type, BattleObject on)
+    {
+        var place = on.Object.WorldPosition;
+        if (abnormalState == AbnormalState.Healing) SoundManager.Instance?.PlayBattleSFX(InGameSFX.REPAIR_LOOP, place, isLoop: true)?.SetPlaySec(tickCount);
+        var effect = BattleEffectManager.Instance?.ShowEffect(type, place, tickCount);
+        effect?.SetLinkObject(battle, eventReciever);
+        effect?.Object.MoveUnder(on.Object, keepWorldPlace: true);
+    }
 }

@@ -40,7 +40,20 @@ public sealed class RemoveTowerEvent(Battle owner, int towerObjectId, float dela
 
 public sealed class ActiveAddonEvent(Battle owner, int towerObjectId, ADDON_TYPE addOnType) : TQBattleEvent(owner, 0, towerObjectId, 0)
 {
-    public ADDON_TYPE AddOnType => addOnType;
-
-    public override void Excute() => throw Todo.Battle(nameof(ActiveAddonEvent));
+    /// Nobody pays for what the tower cannot have, or has already.
+    public override void Excute()
+    {
+        if (Reciever is not TowerObject { addonSystem: { } addOns } tower || addOns.IsActivatedAddon(addOnType) == ADDON_STATE.ACTIVATE) return;
+        var (table, category, times) = (TowerAddonDataManager.Instance, tower.towerTemplate.towerType, addOns.GetActivateTime(addOnType));
+        if (!table.ContainsObject(category, addOnType, times)) return;
+        var row = table.FindObject(category, addOnType, times);
+        var side = battle.GetPlayer(tower.ownedPlayerID)!;
+        if (side.cardSystem is not { } cards || !SpecialSkillDataManager.Instance.ContainsObject(row.specialSkillId)) return;
+        if (side.playerGold < row.fixCostGold || side.playerEnergy < row.fixCostEnergy) return;
+        side.UpdateGold(-row.fixCostGold);
+        side.UpdateEnergy(-row.fixCostEnergy);
+        cards.AddSpeicalSkill(row.specialSkillId);
+        addOns.ActivatedAddon(addOnType);
+        tower.SetAddonIcons(addOns.GetAllActivatedTypesForIcons());
+    }
 }

@@ -1,6 +1,9 @@
 /// The tasks of a challenge, one after the other.
 public sealed class BattleMissionSystem(Battle battle)
 {
+    /// What a mission asks to be saved up: gold, or else energy.
+    const int Gold = 1;
+
     Battle? battle = battle;
 
     public List<BattleMission> missionList { get; } = [];
@@ -19,11 +22,100 @@ public sealed class BattleMissionSystem(Battle battle)
     public BattleMission? NowMission => IsEndMission ? null : missionList[nowMissionIndex];
     public bool IsEndMission => nowMissionIndex == missionList.Count;
 
-    public void SetMissionGroupID(int groupId) => throw Todo.Battle(nameof(SetMissionGroupID));
-    public void OnUpdate(float time) => throw Todo.Battle($"{nameof(BattleMissionSystem)}.{nameof(OnUpdate)}");
-    public void RecordMission(ChallengeMissionType missionType, int targetId, long missionCount) => throw Todo.Battle(nameof(RecordMission));
-    public void NextProcess() => throw Todo.Battle(nameof(NextProcess));
-    public void RewardClaim(BattleMission mission, int index) => throw Todo.Battle(nameof(RewardClaim));
+    public void SetMissionGroupID(int groupId)
+    {
+        if (ChallengeMissionDataManager.Instance.FindObjects(groupId) is not { } rows) return;
+        nowMissionIndex = 0;
+        missionList.Clear();
+        foreach (var row in rows.Values)
+        {
+            var mission = new BattleMission(row);
+            missionList.Add(mission);
+            if (!missionTypeDictionary.TryGetValue(row.missionType, out var same)) missionTypeDictionary.Add(row.missionType, same = []);
+            same.Add(mission);
+            foreach (int enemy in row.spawnEnemyIds)
+                if (!totalEnemyIds.Contains(enemy)) totalEnemyIds.Add(enemy);
+        }
+    }
+
+    public void OnUpdate(float time)
+    {
+        if (NowMission is not { } mission || battle!.GetPassedTime() < 0) return;
+        if (mission.data.missionType == ChallengeMissionType.TIME)
+        {
+            long before = mission.GetMissionProgressCurrent();
+            mission.Update(time);
+            if (mission.GetMissionProgressCurrent() != before) onUpdate?.Invoke();
+            NextProcess();
+            return;
+        }
+        if (mission.IsTimeOver)
+        {
+            battle.MissionCompleteEvent();
+            return;
+        }
+        mission.Update(time);
+        // The player says when to pay.
+        if (mission.data.missionType == ChallengeMissionType.RESOURCE)
+            mission.UpdateMission(mission.data.missionTarget, mission.data.missionTarget == Gold ? battle.MainPlayer!.playerGold : battle.MainPlayer!.playerEnergy);
+    }
+
+    public void RecordMission(ChallengeMissionType missionType, int targetId, long missionCount)
+    {
+        if (NowMission is not { } mission || mission.data.missionType != missionType) return;
+        mission.UpdateMission(targetId, missionCount);
+        if (missionType != ChallengeMissionType.RESOURCE) NextProcess();
+        onUpdate?.Invoke();
+    }
+
+    /// Goes on when the mission is done. What was saved up is paid.
+    public void NextProcess()
+    {
+        if (NowMission is not { } done || !done.IsCompleted()) return;
+        if (done.data.missionType == ChallengeMissionType.RESOURCE)
+        {
+            if (done.data.missionTarget == Gold) battle!.MainPlayer!.UpdateGold(-done.data.missionGoalValue);
+            else battle!.MainPlayer!.UpdateEnergy(-done.data.missionGoalValue);
+        }
+        nowMissionIndex++;
+        if (NowMission is not { } next)
+        {
+            battle!.MissionCompleteEvent();
+            return;
+        }
+        onComplete?.Invoke(done);
+        next.ResetSpawnTime();
+        battle!.NextMissionProcessEvent();
+    }
+
+    /// Once for each mission. -1: none of them.
+    public void RewardClaim(BattleMission mission, int index)
+    {
+        if (!mission.IsCompleted() || mission.isClaimed) return;
+        mission.ClaimReward(index);
+        var player = battle!.MainPlayer!;
+        var record = (TQServerApiGame.ChallengeRecord)player.campaignRecord;
+        if (index == -1)
+        {
+            record.selectedMissionRewardIds.Add(-1);
+            return;
+        }
+        var reward = mission.rewardData[index];
+        record.missionRewardCnt++;
+        record.selectedMissionRewardIds.Add(reward.Id);
+        TowerBuff? buff = null;
+        SkillCardLevelData? card = null;
+        switch (reward.missionRewardType)
+        {
+            case MissionRewardType.BUFF: buff = Give(player.towerManager.towerBuffHolder, reward.missionRewardValue); break;
+            case MissionRewardType.DEBUFF: buff = Give(battle.Enemy!.unitManager.unitBuffHolder, reward.missionRewardValue); break;
+            case MissionRewardType.CARD_ID:
+                card = player.cardSystem!.InsertCard(player, reward.missionRewardValue, 1);
+                if (card.GetActiveSkillData() is { } row && player.playerSkillHolder?.GetSkill(row) is { } skill) IBattleUI.Instance?.InsertSkill(skill);
+                break;
+        }
+        BaseBattleHandler.Instance?.AddSelectedMissionReward(reward, buff, card);
+    }
 
     /// None while a mission waits.
     public List<SpawnUnitData>? GetSpawnUnitData() => NowMission is { missionPassedTime: >= 0 } mission ? mission.MakeSpawnData(battle!) : null;
@@ -33,7 +125,7 @@ public sealed class BattleMissionSystem(Battle battle)
     public List<int>? GetEnemyUnitBuffs() => NowMission?.data.missionEnemyBuffIds;
 
     /// The wave in which it ended.
-    public int GetClearedWave() => (NowMission ?? missionList[^1]).data.waveId;
+    public int GetClearedWave() => NowMission?.data.waveId ?? (missionList is [.., var last] ? last.data.waveId : 0);
 
     public void Dispose()
     {
@@ -41,5 +133,13 @@ public sealed class BattleMissionSystem(Battle battle)
         missionTypeDictionary.Clear();
         foreach (var mission in missionList) mission.Dispose();
         missionList.Clear();
+    }
+
+    static TowerBuff Give(BuffHolder holder, int buffId)
+    {
+        var row = BuffDataManager.Instance.FindObject(buffId);
+        var buff = TowerBuff.MakeTowerBuff(row);
+        holder.AddBuff(-1, buff, row.isParcent);
+        return buff;
     }
 }

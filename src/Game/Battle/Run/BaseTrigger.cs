@@ -9,18 +9,29 @@ public class BaseTrigger : Component
 {
     public TriggeredLocation? triggeredLocation;
 
-    /// Width and height of the zone around the object, in tiles.
-    public Vector2 triggerBoundary = Vector2.One;
+    /// The zone around the object, in tiles: its own one.
+    public Area triggerBoundary = new(-0.5f, -0.5f, 0.5f, 0.5f);
 
     protected bool isActivate;
     protected int triggerUniqueNumber;
 
     public bool IsActivate => isActivate;
 
-    /// Returns the next one's number.
-    public virtual int SetTrigger(int triggerNo) => throw Todo.Battle(nameof(SetTrigger));
+    protected static Battle Battle => BaseBattleHandler.Instance!.Battle;
 
-    public virtual bool IsExcuted(UnitObject unitObject) => throw Todo.Battle(nameof(IsExcuted));
+    /// Returns the next one's number.
+    public virtual int SetTrigger(int triggerNo)
+    {
+        (triggerUniqueNumber, isActivate) = (triggerNo, false);
+        Object.WorldPosition = Battle.WorldOf(NodeUtils.GetCoordinateFromWorldPos(Battle.tilemap, Object.WorldPosition));
+        return triggerNo + 1;
+    }
+
+    public virtual bool IsExcuted(UnitObject unitObject)
+    {
+        Vector3 zone = Object.WorldPosition, unit = unitObject.Object.WorldPosition;
+        return triggerBoundary.Contains(new(unit.X - zone.X, unit.Y - zone.Y));
+    }
 
     public virtual void Excute(UnitObject unitObject) => isActivate = true;
 

@@ -1,6 +1,11 @@
+using Morvale.TQ;
+
 /// Turns a loaded stage into a battle, and tells the interface what happens in it. Without an interface it tells nobody.
 public abstract class BaseBattleHandler : UpdateableMonoScript
 {
+    /// The player's side. Allies follow.
+    protected const int MainPlayer = 1;
+
     public Battle linkedBattle;
     public TileMap2DExporter tileMap2DExporter;
     public MapStyleReplacer? mapStyleReplacer;
@@ -22,8 +27,21 @@ public abstract class BaseBattleHandler : UpdateableMonoScript
     public virtual void SetCampaignBasicData(CampaignBasicData data) => CampaignBasicData = data;
     public virtual void SetMainPlayerInfo(int unitTemplateId, int unitLevel) => (mainPlayerUnitTemplateId, mainPlayerUnitLevel) = (unitTemplateId, unitLevel);
     public virtual void SetAIUnits(List<int>? unitIds) => aiUnitTemplateIds = unitIds;
-    public virtual void SetData() => throw Todo.Battle(nameof(SetData));
-    public virtual void Dispose(Action? onComplete) => throw Todo.Battle($"{nameof(BaseBattleHandler)}.{nameof(Dispose)}");
+
+    /// Begins the battle, at once or when the stage is ready for it.
+    public abstract void SetData();
+
+    /// Whoever loaded the stage calls it, also after the battle has ended by itself.
+    public virtual void Dispose(Action? onComplete)
+    {
+        UI?.DisposeUI();
+        BattleEffectManager.Instance?.Dispose();
+        linkedBattle.Dispose();
+        App.Only<UpdateManager>()?.DeregisterAtPostCommonUpdater(this);
+        SoundManager.Instance?.StopAmbient();
+        App.Only<TQCameraManager>()?.SetMode(TQCameraManager.Mode.SCENE);
+        isInit = false;
+    }
 
     public virtual void BlockInput()
     {
@@ -57,6 +75,16 @@ public abstract class BaseBattleHandler : UpdateableMonoScript
     {
         UI?.ShowOrbDetail(-1);
         UI?.RefreshObtainOrbUI();
+    }
+
+    protected void Begin(CampaignMapData map, List<BattlePlayerData>? allies)
+    {
+        linkedBattle.SetToastEvent((type, text) => UI?.ShowToastMessage(type, text));
+        linkedBattle.SetBattle(CampaignBasicData, map, new() { playerId = MainPlayer, unitId = mainPlayerUnitTemplateId, unitLevel = mainPlayerUnitLevel }, allies);
+        SoundManager.Instance?.PlayBGM(bgmSoundType);
+        UpdateManager.Instance.RegisterAtPostCommonUpdater(this);
+        TriggerManager.Instance?.Initialization();
+        isInit = true;
     }
 
     static void Pause(bool shown)

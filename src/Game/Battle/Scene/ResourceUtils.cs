@@ -8,8 +8,9 @@ public static class ResourceUtils
     public static SceneObject? GetTowerPrefab(int towerTemplateID, SceneObject? parent) =>
         Make($"Prefabs/Towers/{TowerDataManager.Instance.FindObject(towerTemplateID).towerPrefabName}", parent);
 
+    /// All levels of a tower share one. Its drawing says which it is.
     public static LevelingTowerData? GetTowerDataPrefab(int towerTemplateId, SceneObject? parent) =>
-        Make($"Prefabs/Towers/LevelingTowers/{TowerDataManager.Instance.FindObject(towerTemplateId).towerResource}", parent)?.Own<LevelingTowerData>();
+        Make($"Prefabs/Towers/LevelingTowers/{TowerDataManager.Instance.FindObject(towerTemplateId).towerResource.Split(':')[0]}", parent)?.Own<LevelingTowerData>();
 
     public static SceneObject? GetUnitPrefab(SceneObject? parent) => Make("Prefabs/Units/BasicUnit", parent);
 

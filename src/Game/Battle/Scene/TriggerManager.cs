@@ -19,5 +19,26 @@ public class TriggerManager : UpdateableMonoScript
         foreach (var trigger in triggers) trigger.Reactive();
     }
 
-    public override void OnUpdate(float time) => throw Todo.Battle(nameof(TriggerManager));
+    /// Until all are done, or everybody is in bed.
+    public override void OnUpdate(float time)
+    {
+        bool goesOn = false;
+        foreach (var trigger in triggers)
+            if (!trigger.IsActivate && Test(trigger)) goesOn = true;
+        if (!goesOn) UpdateManager.Instance.DeregisterAtCommonUpdater(this);
+    }
+
+    /// False when nobody could have come in.
+    static bool Test(BaseTrigger trigger)
+    {
+        bool tested = false;
+        var battle = BaseBattleHandler.Instance!.Battle;
+        foreach (var side in battle.Players.Values)
+        {
+            if (battle.IsBot(side.playerID) || side.mainPlayerObject is not { } unit || !unit.IsAlive() || unit.unitAI?.unitState == UnitState.Sleep) continue;
+            tested = true;
+            if (trigger.IsExcuted(unit)) trigger.Excute(unit);
+        }
+        return tested;
+    }
 }

@@ -26,7 +26,19 @@ public sealed class ActivePlayer : BattlePlayer
     public bool IsOwnedTile(MapNodeCoordinate coordinate) => OwnedTiles?.ContainsKey(coordinate) == true;
 
     /// Where a tower goes that was not bought.
-    public GameMapNode? GetFreeTowerBuildCoordinate(int towerId, RandomGenerator? generator) => throw Todo.Battle(nameof(GetFreeTowerBuildCoordinate));
+    public GameMapNode? GetFreeTowerBuildCoordinate(int towerId, RandomGenerator? generator)
+    {
+        if (TowerDataManager.Instance.FindObject(towerId).towerType == TOWER_CATEGORY.ATTACK) return GetRandomEmptyTile(generator);
+        return mainPlayerObject is { } character && character.IsAlive() ? GetNearestEmptyNode(character.Location) : null;
+    }
 
-    public GameMapNode? GetRandomEmptyTile(RandomGenerator? generator) => throw Todo.Battle(nameof(GetRandomEmptyTile));
+    /// One of its room, or the empty one next to it.
+    public GameMapNode? GetRandomEmptyTile(RandomGenerator? generator)
+    {
+        if (OwnedTiles is not { Count: > 0 } tiles) return null;
+        int drawn = generator?.GetRandom(0, tiles.Count) ?? 0;
+        foreach (var node in tiles.Values)
+            if (drawn-- == 0) return node.HasTileOwner ? GetNearestEmptyNode(node.coordinate) : node;
+        return null;
+    }
 }

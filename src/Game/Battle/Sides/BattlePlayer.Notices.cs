@@ -29,6 +29,7 @@ public partial class BattlePlayer
     public virtual void MyTowerAttackToUnit(UnitObject unit, TowerObject attackTower, out bool isSkull)
     {
         isSkull = false;
+        Last(SpecialTowerType.DebuffEnchantTower)?.WhenAttackUnit(unit, attackTower, out _);
         Last(SpecialTowerType.Skull)?.WhenAttackUnit(unit, attackTower, out isSkull);
     }
 

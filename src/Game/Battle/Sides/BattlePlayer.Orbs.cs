@@ -18,9 +18,19 @@ public partial class BattlePlayer
         ObtainOrbCost(cost);
     }
 
+    /// Once the side is in bed. Orbs with the same card make it stronger.
     public void SetOrbEffects()
     {
-        if (obtainedOrbs.Count == 0) return;
-        throw Todo.Battle(nameof(SetOrbEffects));
+        var cards = new List<(int Id, int Level)>();
+        var rows = GetOrbList();
+        foreach (var row in rows)
+        {
+            int known = cards.FindIndex(card => card.Id == row.skillCardId);
+            if (known >= 0) cards[known] = (row.skillCardId, cards[known].Level + 1);
+            else if (row.skillCardId != -1) cards.Add((row.skillCardId, 1));
+        }
+        foreach (var row in rows)
+            foreach (int buff in row.buffIds) linkedBattle!.AddBuffByBuffTower(buff, -1, playerID, SpecialTowerType.None);
+        foreach (var (id, level) in cards) cardSystem?.InsertCard(this, id, level);
     }
 }

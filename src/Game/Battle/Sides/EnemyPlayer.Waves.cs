@@ -1,5 +1,7 @@
 public sealed partial class EnemyPlayer
 {
+    const int KillsForBoss = 100;
+
     public void SetSpawnInformation(List<SpawnUnitData> spawnDatas, List<GameMapNode> nodes)
     {
         SetSpawnUnitData(spawnDatas);
@@ -24,8 +26,16 @@ public sealed partial class EnemyPlayer
 
     public void SetSpawnUnitData(List<SpawnUnitData> spawnDatas)
     {
-        if (IBattleRoom.Instance.IsInRoom) throw Todo.Battle(nameof(SetSpawnUnitData));
         (spawnUnitDatas, originSpawnUnitDatas) = (spawnDatas.ConvertAll(entry => entry.Clone()), []);
+        if (IBattleRoom.Instance is { IsInRoom: true } room)
+        {
+            // Rooms count kills here.
+            var stage = room.selectedCampaignData;
+            foreach (var entry in spawnDatas) Know(entry.enemyId);
+            foreach (int enemy in stage?.enemyRndPool ?? []) Know(enemy);
+            foreach (int boss in stage?.bossEnemyPool ?? []) Know(boss);
+            return;
+        }
         foreach (var entry in spawnDatas)
             if (originSpawnUnitDatas.Find(known => known.enemyId == entry.enemyId) is { } known) known.spawnCount += entry.spawnCount;
             else originSpawnUnitDatas.Add(new() { enemyId = entry.enemyId, spawnCount = entry.spawnCount });
@@ -64,8 +74,13 @@ public sealed partial class EnemyPlayer
     public void SpawnNextUnit(float now)
     {
         if (now < 0 || blockSpawn) return;
-        if (IBattleRoom.Instance.IsInRoom) throw Todo.Battle(nameof(SpawnNextUnit));
-        if (spawnUnitDatas.Count == 0) return;
+        var room = IBattleRoom.Instance;
+        if (room.IsInRoom && !IsRun(room) && unitManager.battleObjects.Count >= MaxFieldCount) return;
+        if (spawnUnitDatas.Count == 0)
+        {
+            if (room.IsInRoom) DrawWave(room, now);
+            return;
+        }
         var next = spawnUnitDatas[0];
         bool isEmpty = unitManager.battleObjects.Count == 0 && WaitingSpawns == 0;
         if (!isEmpty && now < next.spawnTime) return;
@@ -74,6 +89,7 @@ public sealed partial class EnemyPlayer
         // Whoever beats them early meets the rest early.
         if (isEmpty)
             foreach (var entry in spawnUnitDatas) entry.spawnTime = entry.spawnTime - next.spawnTime + now;
+        if (room.IsInRoom) room.RemoveSpawnData(0);
     }
 
     /// Nobody is left, and nobody will come.
@@ -85,7 +101,34 @@ public sealed partial class EnemyPlayer
         return true;
     }
 
-    public void AddBossSpawnData() => throw Todo.Battle(nameof(AddBossSpawnData));
+    /// For every hundred kills of a room one boss comes, at the beginning of a route. It drives away all who were still to come.
+    public void AddBossSpawnData()
+    {
+        var room = IBattleRoom.Instance;
+        if (!room.isMasterClient || !IsRun(room) || bossSpawnCount >= room.bossKillCount / KillsForBoss) return;
+        var chance = linkedBattle!.randomGenerator;
+        int route = chance.GetRandom(0, movementRootStarts.Count);
+        if (room.selectedCampaignData!.GetRandomBossSpawnData(0, route, chance) is not { } boss) return;
+        SpawnUnit(boss, 0);
+        spawnUnitDatas.Clear();
+        room.SpawnEnemyBossDataRPC(++bossSpawnCount);
+    }
+
+    static bool IsRun(IBattleRoom room) => room.selectedCampaignData is { } stage && (stage.playType & PlayType.ENEMY_RUN) != 0;
+
+    void DrawWave(IBattleRoom room, float now)
+    {
+        int places = MaxFieldCount - unitManager.battleObjects.Count;
+        if (room.selectedCampaignData?.GetRandomSpawnDatas(now, linkedBattle!.randomGenerator, places) is not { Count: > 0 } wave) return;
+        room.SpawnEnemyDatasRPC(wave);
+        spawnUnitDatas.AddRange(wave);
+        rndWaveCount++;
+    }
+
+    void Know(int enemyId)
+    {
+        if (!originSpawnUnitDatas.Exists(known => known.enemyId == enemyId)) originSpawnUnitDatas.Add(new() { enemyId = enemyId });
+    }
 
     void Spawn(SpawnUnitData spawnData, GameMapNode at, int count, float delay)
     {

@@ -28,6 +28,9 @@ public sealed partial class EnemyPlayer : BattlePlayer
     public int rndWaveCount { get; private set; }
     public int bossSpawnCount { get; private set; }
 
+    /// Characters of a room whom no monster was sent after yet.
+    readonly List<int> targetList = [];
+
     /// While somebody is there whose presence alone is enough.
     public bool blockSpawn { get; set; }
 
@@ -69,7 +72,19 @@ public sealed partial class EnemyPlayer : BattlePlayer
     public GameMapNode? GetMovementRootEnd(MapNodeCoordinate coordinate) => RouteAt(coordinate) is { } route ? movementRootEnds[route] : null;
 
     /// Whom a monster of a room goes for: nobody twice before everybody once.
-    public BattleObject? GetTargetRandomInMultiplay() => throw Todo.Battle(nameof(GetTargetRandomInMultiplay));
+    public BattleObject? GetTargetRandomInMultiplay()
+    {
+        var battle = linkedBattle!;
+        while (true)
+        {
+            if (targetList.Count == 0)
+                foreach (var character in battle.GetAlivePlayerMainObjects()) targetList.Add(character.GetObjectID());
+            if (targetList.Count == 0) return null;
+            int drawn = battle.randomGenerator.GetRandom(0, targetList.Count), id = targetList[drawn];
+            targetList.RemoveAt(drawn);
+            if (battle.FindObject(id) is { } target) return target;
+        }
+    }
 
     /// The others learn from it; where nobody is left, those who come later.
     public void AddExpUnitDead(EnemyLevelData? levelData)
@@ -79,7 +94,13 @@ public sealed partial class EnemyPlayer : BattlePlayer
         if (unitManager.battleObjects.Count == 0) EXPRecorder += levelData.gainExpBossDie;
     }
 
-    public override long DamageProcess(long damage, int targetId, int attackerId, bool adjustDef, ref bool isSkull) => throw Todo.Battle(nameof(DamageProcess));
+    public override long DamageProcess(long damage, int targetId, int attackerId, bool adjustDef, ref bool isSkull)
+    {
+        var battle = linkedBattle!;
+        if (battle.FindObject(attackerId) is TowerObject tower && battle.FindObject(targetId) is UnitObject unit && unit.ownedPlayerID == playerID)
+            battle.GetPlayer(tower.ownedPlayerID)?.MyTowerAttackToUnit(unit, tower, out isSkull);
+        return adjustDef ? unitManager.unitBuffHolder.AdjustDefBuff(targetId, damage) : damage;
+    }
 
     int? RouteAt(MapNodeCoordinate coordinate) =>
         linkedBattle!.battleMap!.GetMapNode<GameMapNode>(coordinate) is { } node && movementRootStarts.TryGetValue(node, out int route) ? route : null;

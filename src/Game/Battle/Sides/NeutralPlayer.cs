@@ -59,9 +59,32 @@ public sealed class NeutralPlayer : BattlePlayer
     }
 
     /// None where every bed is taken.
-    public TowerObject? GetRandomBed() => throw Todo.Battle(nameof(GetRandomBed));
+    public TowerObject? GetRandomBed()
+    {
+        while (aiBedSearchNodes.Count > 0)
+            if (FreeBed(GetRandomBedLocation()) is { } bed) return bed;
+        return null;
+    }
 
-    public GameMapNode? GetNearBedNode(MapNodeCoordinate coordinate) => throw Todo.Battle(nameof(GetNearBedNode));
+    public GameMapNode? GetNearBedNode(MapNodeCoordinate coordinate)
+    {
+        GameMapNode? nearest = null;
+        float least = float.MaxValue;
+        foreach (var node in bedTowerNodes)
+            if (FreeBed(node) != null && linkedBattle!.battleMap!.Calculator!.GetDistance(node.coordinate, coordinate) is var far && far < least)
+                (nearest, least) = (node, far);
+        return nearest;
+    }
 
-    public void UpdateNeutralPlayer() => throw Todo.Battle(nameof(UpdateNeutralPlayer));
+    /// For every 10 that the doors of the room's members gained in the lab, one more monster may get through.
+    public void UpdateNeutralPlayer()
+    {
+        float sum = 0;
+        foreach (var side in linkedBattle!.Players.Values)
+            if (!linkedBattle.IsBot(side.playerID)) sum += side.towerManager.towerBuffHolder.GetOutGameDoorBuff(BuffType.HP);
+        NeutralTotalHP = Math.Max(originHp, originHp + (int)(sum / 10));
+        Log.Info($"Calculated Count: {NeutralTotalHP}");
+    }
+
+    TowerObject? FreeBed(GameMapNode node) => towerManager.FindObject(node.tileOwner) is { } bed && bed.ownedPlayerID == playerID ? bed : null;
 }

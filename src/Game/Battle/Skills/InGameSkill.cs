@@ -46,7 +46,15 @@ public abstract class InGameSkill : Skill
         if (GetToastMessage(result) is { } text) battle?.InvokeToastMessage(ToastMessageType.INFO, text);
     }
 
-    public string? GetToastMessage(SkillUseResult result) => throw Todo.Battle(nameof(GetToastMessage));
+    /// None where there is nothing to say.
+    public string? GetToastMessage(SkillUseResult result) => result switch
+    {
+        SkillUseResult.SUCCESS => TextOf(SkillData.succesComment),
+        SkillUseResult.NO_TARGET => TextOf(SkillData.noTargetComment),
+        SkillUseResult.PROCESS_ERROR => TextOf(SkillData.processErrorComment),
+        SkillUseResult.NO_MORE_USE => TextOf("COM174"),
+        _ => null
+    };
 
     public void AddAdditionalCount(int count) => additionalCount += count;
 
@@ -54,30 +62,20 @@ public abstract class InGameSkill : Skill
 
     public void UpUseCount() => usedCount++;
 
+    protected BattlePlayer Side => playerSkillHolder!.GetPlayer()!;
+
+    /// Whether it has uses left, and is ready.
+    protected SkillUseResult Check() =>
+        RemainUsableCount == 0 ? SkillUseResult.NO_MORE_USE : CanUseSkill() ? SkillUseResult.SUCCESS : SkillUseResult.COOL_TIME;
+
+    /// Says at once why nothing happens.
+    protected SkillUseResult NoTarget()
+    {
+        ShowToastMessage(SkillUseResult.NO_TARGET);
+        return SkillUseResult.NO_TARGET;
+    }
+
     bool IsSpent => UsableTotalCount > 0 && usedCount >= UsableTotalCount;
-}
 
-public sealed class RepairSkill(InGameSkillHolder holder, ActiveSkillData skillData) : InGameSkill(holder, skillData)
-{
-    public override SkillUseResult ActivateSkill() => throw Todo.Battle(nameof(RepairSkill));
-}
-
-public sealed class SalvationSkill(InGameSkillHolder holder, ActiveSkillData skillData) : InGameSkill(holder, skillData)
-{
-    public override SkillUseResult ActivateSkill() => throw Todo.Battle(nameof(SalvationSkill));
-}
-
-public sealed class ImpulseSkill(InGameSkillHolder holder, ActiveSkillData skillData) : InGameSkill(holder, skillData)
-{
-    public override SkillUseResult ActivateSkill() => throw Todo.Battle(nameof(ImpulseSkill));
-}
-
-public sealed class ImpactSkill(InGameSkillHolder holder, ActiveSkillData skillData) : InGameSkill(holder, skillData)
-{
-    public override SkillUseResult ActivateSkill() => throw Todo.Battle(nameof(ImpactSkill));
-}
-
-public sealed class InnovationSkill_Pharmacy(InGameSkillHolder holder, ActiveSkillData skillData) : InGameSkill(holder, skillData)
-{
-    public override SkillUseResult ActivateSkill() => throw Todo.Battle(nameof(InnovationSkill_Pharmacy));
+    static string? TextOf(string key) => key.GetML() is var text and not ("" or "N/A") ? text : null;
 }

@@ -35,7 +35,42 @@ public sealed class InGameSkillHolder(BattlePlayer player) : IUpdateableObject
 
     public InGameSkill? GetSkill(ActiveSkillData skillData) => InGameSkills.Find(skill => skill.SkillData.id == skillData.id);
 
-    public SkillUseResult ActivateSkill(ActiveSkillData skillData, bool isMasterClient) => throw Todo.Battle(nameof(ActivateSkill));
+    /// In a room everybody counts the use, and the master alone lets it hit.
+    public SkillUseResult ActivateSkill(ActiveSkillData skillData, bool isMasterClient)
+    {
+        if (GetSkill(skillData) is not { } skill || player?.linkedBattle is not { } battle) return SkillUseResult.PROCESS_ERROR;
+        var result = skill.ActivateSkill();
+        if (result != SkillUseResult.SUCCESS) return result;
+        Use(battle, skill, isMasterClient);
+        skill.UpUseCount();
+        skill.ResetPassedTime();
+        return result;
+    }
+
+    void Use(Battle battle, InGameSkill skill, bool isMasterClient)
+    {
+        int side = player!.playerID;
+        switch (skill.playerSkillType)
+        {
+            case InGameSkillType.Repair when isMasterClient: Repair(battle, skill); break;
+            case InGameSkillType.Salvation: battle.UseSalvationSkill(side, skill.EffectTick, isMasterClient); break;
+            case InGameSkillType.Impulse: battle.UseImpulseSkill(side, Monsters(battle), skill.EffectBuffIds, skill.EffectTick, isMasterClient); break;
+            case InGameSkillType.Impact: battle.UseImpactSkill(side, skill.EffectValue, skill.SubEffectValue, Monsters(battle), isMasterClient); break;
+            case InGameSkillType.Innovation_Pharmacy: battle.UseInnovationSkill(TOWER_CATEGORY.PHARMACY, side, isMasterClient); break;
+        }
+    }
+
+    void Repair(Battle battle, InGameSkill skill)
+    {
+        foreach (var door in player!.linkedDoorObject)
+        {
+            if (!door.Exists || !door.IsAlive()) continue;
+            int id = door.GetObjectID();
+            battle.AddAbnormalState(AbnormalState.Healing, id, id, skill.EffectTick, false, skill.EffectValue * door.MaxHP, false);
+        }
+    }
+
+    static List<BattleObject> Monsters(Battle battle) => [.. battle.Enemy!.unitManager.battleObjects.Values];
 
     InGameSkill? Make(ActiveSkillData row) => row.skillType switch
     {

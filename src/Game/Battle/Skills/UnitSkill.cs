@@ -29,12 +29,85 @@ public abstract class UnitSkill : Skill
 
     public override void ShowToastMessage(SkillUseResult result)
     {
-        if (result == SkillUseResult.SUCCESS) battle?.InvokeToastMessage(ToastMessageType.WARNING_RED, GetToastMessage(SkillType, unitObject.unitTemplate.enemyAiType));
+        if (result != SkillUseResult.SUCCESS) return;
+        string text = GetToastMessage(SkillType, unitObject.unitTemplate.enemyAiType);
+        if (text != "") battle?.InvokeToastMessage(ToastMessageType.WARNING_RED, text);
     }
 
-    public static string GetToastMessage(SkillType skillType, EnemyAIType enemyAiType) => throw Todo.Battle(nameof(GetToastMessage));
+    /// Empty for those that nobody is told of.
+    public static string GetToastMessage(SkillType skillType, EnemyAIType enemyAiType) => (skillType switch
+    {
+        SkillType.Madness => "ENEMY_MADNESS",
+        SkillType.ColdWave => "ENEMY_COLDWAVE",
+        SkillType.Smite => "ENEMY_GUARD_SMITE",
+        SkillType.Surgery => "ENEMY_DOCTOR_SURGERY",
+        SkillType.Screaming => "ENEMY_NURSE_SCREAMING",
+        SkillType.Steal when enemyAiType == EnemyAIType.NORMAL => "ENEMY_STEAL",
+        SkillType.Steal when enemyAiType == EnemyAIType.HIT_AND_RUN => "ENEMY_STEAL02",
+        SkillType.Heal => "ENEMY_HEAL",
+        SkillType.MindBlowing => "ENEMY_MINDBLOWING",
+        SkillType.Hacking => "ENEMY_HACKING",
+        SkillType.Hardness => "MULTI_ENEMY_RUN_BOSS_SPAWN",
+        _ => ""
+    }).GetML();
 
     public static bool IsActionSkill(SkillType skillType) => skillType < SkillType.Max_ActionSkill;
 
-    public static void EffectPlay(SkillType skillType, Vector3 targetPosition, Vector3 userPosition, float time) => throw Todo.Battle(nameof(EffectPlay));
+    /// The time changes nothing: each effect has its own.
+    public static void EffectPlay(SkillType skillType, Vector3 targetPosition, Vector3 userPosition, float time)
+    {
+        var (effect, place) = skillType switch
+        {
+            SkillType.Madness => (GameEffectType.MADNESS, userPosition),
+            SkillType.ColdWave => (GameEffectType.COLD_WAVE, userPosition),
+            SkillType.Smite => (GameEffectType.SMITE, targetPosition),
+            SkillType.Surgery => (GameEffectType.SURGERY, targetPosition),
+            SkillType.Screaming => (GameEffectType.SCREAM, userPosition),
+            SkillType.Heal => (GameEffectType.HEAL, userPosition),
+            SkillType.Hacking => (GameEffectType.HACKING, targetPosition),
+            SkillType.Blink => (GameEffectType.BLINK_IN, targetPosition),
+            _ => (GameEffectType.NONE, default)
+        };
+        if (effect != GameEffectType.NONE) BattleEffectManager.Instance?.ShowEffect(effect, place);
+    }
+
+    protected Battle Battle => battle!;
+
+    protected int UserId => unitObject.GetObjectID();
+
+    /// None once it is gone.
+    protected BattleObject? Target => unitSkillHolder.GetTarget() is var target && target.Exists ? target : null;
+
+    /// Of the user's side.
+    protected BuffHolder Buffs => Battle.GetPlayer(unitObject.ownedPlayerID)!.unitManager.unitBuffHolder;
+
+    protected void Play(BattleObject on) => EffectPlay(SkillType, on.Object.WorldPosition, unitObject.Object.WorldPosition, 0);
+
+    /// From now on it gets ready again.
+    protected SkillUseResult Used()
+    {
+        passedTime = 0;
+        return SkillUseResult.SUCCESS;
+    }
+
+    protected void BuffUser() => Battle.AddBuffToUnit(SkillData.buffId, UserId, UserId, BuffType.MAX, 0, false);
+
+    /// A player's tower on a tile, if the skill is for its kind.
+    protected TowerObject? PreyOn(GameMapNode? node) =>
+        node is { HasTileOwner: true } && Battle.FindObject(node.tileOwner) is TowerObject tower && !Battle.IsBot(tower.ownedPlayerID) && Suits(tower) ? tower : null;
+
+    protected bool Suits(TowerObject tower) => (tower.towerTemplate.towerType & ~SkillData.targetCategory) == 0;
+
+    /// Of the target's side, those that the skill is for.
+    protected List<TowerObject> TowersOf(BattleObject target, bool withSamples) =>
+        Battle.GetPlayer(target.ownedPlayerID)!.towerManager.GetSameCategoryTowers(SkillData.targetCategory, withSamples);
+
+    /// Takes one out of the list.
+    protected static TowerObject Draw(List<TowerObject> towers, RandomGenerator chance)
+    {
+        int drawn = chance.GetRandom(0, towers.Count);
+        var tower = towers[drawn];
+        towers.RemoveAt(drawn);
+        return tower;
+    }
 }

@@ -26,8 +26,10 @@ public sealed class UnitSkillHolder : IUpdateableObject
     /// The first one that is ready for the state. Returns whether the monster may hit after it.
     public bool ActivateSkill(UnitState unitState, BattleObject? target)
     {
-        if (installedSkills.Count == 0) return unitState == UnitState.Action;
-        throw Todo.Battle(nameof(ActivateSkill));
+        if (Ready(unitState) is not { } skill) return unitState == UnitState.Action;
+        if (target != null) targetObject = target;
+        if (skill.ActivateSkill() == SkillUseResult.SUCCESS) Report(skill, target);
+        return skill.canAttackAfterUseSkill;
     }
 
     public void ActiveSkill(SkillType skillType) => installedSkills.Find(skill => skill.SkillType == skillType)?.ActivateSkill();
@@ -41,6 +43,25 @@ public sealed class UnitSkillHolder : IUpdateableObject
     public UnitObject? GetOwner() => owner;
 
     public BattleObject? GetTarget() => targetObject;
+
+    UnitSkill? Ready(UnitState unitState)
+    {
+        foreach (var skill in installedSkills)
+            if ((skill.activateTiming & unitState) != 0 && skill.CanUseSkill()) return skill;
+        return null;
+    }
+
+    /// The target's side may answer. In a room the others follow who jumped.
+    void Report(UnitSkill skill, BattleObject? target)
+    {
+        var (battle, user) = (owner!.battle!, owner.GetObjectID());
+        if (UnitSkill.IsActionSkill(skill.SkillType))
+        {
+            skill.ShowToastMessage(SkillUseResult.SUCCESS);
+            if (target != null) battle.UseUnitSkillProcess(skill.SkillType, target.GetObjectID(), user);
+        }
+        else if (skill is BlinkSkill blink && IBattleRoom.Instance.IsInRoom) battle.UseUnitSkillProcess(SkillType.Blink, user, blink.BlinkEndNodeIndex);
+    }
 
     UnitSkill? Make(Battle battle, EnemyActiveSkillData row) => row.skillType switch
     {

@@ -1,68 +1,76 @@
+/// What monsters do for themselves.
 public sealed class MadnessSkill(Battle owner, EnemyActiveSkillData row, UnitSkillHolder holder) : UnitSkill(owner, row, holder)
 {
-    public override SkillUseResult ActivateSkill() => throw Todo.Battle(nameof(MadnessSkill));
-}
-
-public sealed class ColdwaveSkill(Battle owner, EnemyActiveSkillData row, UnitSkillHolder holder) : UnitSkill(owner, row, holder)
-{
-    public override SkillUseResult ActivateSkill() => throw Todo.Battle(nameof(ColdwaveSkill));
-}
-
-public sealed class SmiteSkill(Battle owner, EnemyActiveSkillData row, UnitSkillHolder holder) : UnitSkill(owner, row, holder)
-{
-    public override SkillUseResult ActivateSkill() => throw Todo.Battle(nameof(SmiteSkill));
-}
-
-public sealed class SurgerySkill(Battle owner, EnemyActiveSkillData row, UnitSkillHolder holder) : UnitSkill(owner, row, holder)
-{
-    public override SkillUseResult ActivateSkill() => throw Todo.Battle(nameof(SurgerySkill));
-}
-
-public sealed class ScreamingSkill(Battle owner, EnemyActiveSkillData row, UnitSkillHolder holder) : UnitSkill(owner, row, holder)
-{
-    public override SkillUseResult ActivateSkill() => throw Todo.Battle(nameof(ScreamingSkill));
-}
-
-public sealed class StealSkill(Battle owner, EnemyActiveSkillData row, UnitSkillHolder holder) : UnitSkill(owner, row, holder)
-{
-    public override SkillUseResult ActivateSkill() => throw Todo.Battle(nameof(StealSkill));
+    public override SkillUseResult ActivateSkill()
+    {
+        BuffUser();
+        Play(unitObject);
+        return Used();
+    }
 }
 
 public sealed class HealSkill(Battle owner, EnemyActiveSkillData row, UnitSkillHolder holder) : UnitSkill(owner, row, holder)
 {
-    public override SkillUseResult ActivateSkill() => throw Todo.Battle(nameof(HealSkill));
+    public override SkillUseResult ActivateSkill()
+    {
+        Battle.RecoverEvent(UserId, UserId, (long)(SkillData.effectValue / 100f * unitObject.MaxHP), GameEffectType.NONE);
+        Play(unitObject);
+        return Used();
+    }
 }
 
-public sealed class MindBlowingSkill(Battle owner, EnemyActiveSkillData row, UnitSkillHolder holder) : UnitSkill(owner, row, holder)
+/// Comes hardened. While it is there, no other monster comes.
+public sealed class SpawnSelfBuffSkill : UnitSkill
 {
-    public override SkillUseResult ActivateSkill() => throw Todo.Battle(nameof(MindBlowingSkill));
+    public SpawnSelfBuffSkill(Battle owner, EnemyActiveSkillData row, UnitSkillHolder holder) : base(owner, row, holder)
+    {
+        (activateTiming, passedTime) = (UnitState.Spawned, coolTime);
+        unitObject.IgnoreBuff = true;
+    }
+
+    public override SkillUseResult ActivateSkill()
+    {
+        BuffUser();
+        BattleEffectManager.Instance?.ShowEffect(GameEffectType.MADNESS, unitObject.Object.WorldPosition);
+        return Used();
+    }
 }
 
-public sealed class HackingSkill(Battle owner, EnemyActiveSkillData row, UnitSkillHolder holder) : UnitSkill(owner, row, holder)
+/// Who is stunned hardens, once at a time.
+public sealed class MetalicSkinSkill : UnitSkill
 {
-    public override SkillUseResult ActivateSkill() => throw Todo.Battle(nameof(HackingSkill));
+    public MetalicSkinSkill(Battle owner, EnemyActiveSkillData row, UnitSkillHolder holder) : base(owner, row, holder) =>
+        activateTiming = UnitState.AbnormalState;
+
+    public override SkillUseResult ActivateSkill()
+    {
+        if (unitObject.abnormalStateHolder?.HasAbnormalState(AbnormalState.Stun) != true) return SkillUseResult.PROCESS_ERROR;
+        if (Buffs.HasBuff(SkillData.buffId)) return SkillUseResult.NO_TARGET;
+        BuffUser();
+        BattleEffectManager.Instance?.ShowEffect(GameEffectType.MADNESS, unitObject.Object.WorldPosition, BuffDataManager.Instance.FindObject(SkillData.buffId).buffTime);
+        return SkillUseResult.SUCCESS;
+    }
 }
 
-public sealed class SpawnSelfBuffSkill(Battle owner, EnemyActiveSkillData row, UnitSkillHolder holder) : UnitSkill(owner, row, holder)
+public sealed class StealSkill(Battle owner, EnemyActiveSkillData row, UnitSkillHolder holder) : UnitSkill(owner, row, holder)
 {
-    public override SkillUseResult ActivateSkill() => throw Todo.Battle(nameof(SpawnSelfBuffSkill));
+    public override SkillUseResult ActivateSkill()
+    {
+        if (Target is not { } target) return SkillUseResult.NO_TARGET;
+        Battle.StealGoldEvent(UserId, target.GetObjectID(), SkillData.effectValue / 100f);
+        return Used();
+    }
 }
 
-public sealed class BlinkSkill(Battle owner, EnemyActiveSkillData row, UnitSkillHolder holder) : UnitSkill(owner, row, holder)
+/// Hides its loot while it sleeps: nobody gets anything for it.
+public sealed class EmptyPocketMoneySkill : UnitSkill
 {
-    /// On the path, by their indexes.
-    public int BlinkStartNodeIndex { get; private set; } = -1;
-    public int BlinkEndNodeIndex { get; private set; } = -1;
+    public EmptyPocketMoneySkill(Battle owner, EnemyActiveSkillData row, UnitSkillHolder holder) : base(owner, row, holder) => activateTiming = UnitState.Sleep;
 
-    public override SkillUseResult ActivateSkill() => throw Todo.Battle(nameof(BlinkSkill));
-}
-
-public sealed class EmptyPocketMoneySkill(Battle owner, EnemyActiveSkillData row, UnitSkillHolder holder) : UnitSkill(owner, row, holder)
-{
-    public override SkillUseResult ActivateSkill() => throw Todo.Battle(nameof(EmptyPocketMoneySkill));
-}
-
-public sealed class MetalicSkinSkill(Battle owner, EnemyActiveSkillData row, UnitSkillHolder holder) : UnitSkill(owner, row, holder)
-{
-    public override SkillUseResult ActivateSkill() => throw Todo.Battle(nameof(MetalicSkinSkill));
+    public override SkillUseResult ActivateSkill()
+    {
+        (unitObject.pocketGold, unitObject.pocketEnergy) = (0, 0);
+        Log.Info("Empty Pocket Money");
+        return SkillUseResult.SUCCESS;
+    }
 }

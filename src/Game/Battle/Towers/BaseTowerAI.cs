@@ -19,6 +19,11 @@ public class BaseTowerAI
 
     protected BattlePlayer Owner => battle.GetPlayer(towerObject.ownedPlayerID)!;
 
+    /// Of the side's towers.
+    protected BuffHolder Buffs => Owner.towerManager.towerBuffHolder;
+
+    protected int Id => towerObject.GetObjectID();
+
     public virtual void WhenAttackUnit(UnitObject? enemy, TowerObject attackTower, out bool isSkull) => isSkull = false;
     public virtual void WhenDamagedDoor(TowerObject door, UnitObject? enemy, float damage) { }
     public virtual void WhenBulletMake(TowerObject attackTower) { }
@@ -65,4 +70,8 @@ public class BaseTowerAI
     }
 
     public void ClearDictionary() => useSkillDic.Clear();
+
+    /// Tells the player what a tower earned.
+    protected static void ShowEarned(GameEffectType effect, TowerObject tower, long amount, float delay = 0) =>
+        BattleEffectManager.Instance?.ShowTextEffect(effect, tower.Object.WorldPosition, $"+{amount}", delay);
 }

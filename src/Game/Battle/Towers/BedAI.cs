@@ -39,5 +39,10 @@ public sealed class BedAI : ResourceTowerAI
     }
 
     /// Shows what the side collected.
-    public void SetObtainOrbs(BattlePlayer player) => throw Todo.Battle(nameof(SetObtainOrbs));
+    public void SetObtainOrbs(BattlePlayer player)
+    {
+        var slots = towerObject.optionContainers;
+        if (slots.Length == 0) return;
+        for (int i = 0; i < player.obtainedOrbs.Count; i++) player.obtainedOrbs[i].SetViewInOptionContainer(slots[i % slots.Length]);
+    }
 }

@@ -31,36 +31,87 @@ public sealed class DoorAI : BaseTowerAI
 /// Mends itself.
 public sealed class GeneratorAI(Battle owner, TowerObject tower) : BaseTowerAI(owner, tower)
 {
-    public override void Action(float time) => throw Todo.Battle(nameof(GeneratorAI));
+    /// Of its full health, each second.
+    const float Part = 0.01f;
+
+    public override void Action(float time)
+    {
+        if (towerObject.NowHP < towerObject.MaxHP) battle.RecoverEvent(Id, Id, (long)(towerObject.MaxHP * Part), GameEffectType.NONE);
+        (passedTime, towerState) = (0, UnitState.Wait);
+    }
 }
 
 /// Mends the side's doors.
-public sealed class RepairTowerAI(Battle owner, TowerObject tower) : BaseTowerAI(owner, tower)
+public sealed class RepairTowerAI : BaseTowerAI
 {
-    public override void Action(float time) => throw Todo.Battle(nameof(RepairTowerAI));
+    /// Those of the room that the side had when this was built.
+    readonly List<TowerObject> doorObjects;
+
+    /// The part of a door's full health, each second.
+    readonly float effectValue;
+
+    public RepairTowerAI(Battle owner, TowerObject tower) : base(owner, tower)
+    {
+        doorObjects = Owner.linkedDoorObject;
+        passedTime = actionDelay;
+        effectValue = tower.towerTemplate.effectValue + Owner.GetHardCodingBuffSkill(tower.templateID).value;
+    }
+
+    public override void Action(float time)
+    {
+        foreach (var door in doorObjects)
+            if (door.NowHP < door.MaxHP) battle.RecoverEvent(Id, door.GetObjectID(), (long)(effectValue * door.MaxHP), GameEffectType.NONE);
+        (passedTime, towerState) = (0, UnitState.Wait);
+    }
 }
 
 /// Hurts monsters in the side's room.
-public sealed class AirCleanerTowerAI(Battle owner, TowerObject tower) : BaseTowerAI(owner, tower)
+public sealed class AirCleanerTowerAI : BaseTowerAI
 {
-    public float EffectValue { get; } = tower.towerTemplate.effectValue;
+    public AirCleanerTowerAI(Battle owner, TowerObject tower) : base(owner, tower) => passedTime = actionDelay;
 
+    /// The part of a monster's full health, each second.
+    public float EffectValue => towerObject.towerTemplate.effectValue;
+
+    /// None for a side without a bed.
     public Dictionary<MapNodeCoordinate, GameMapNode>? RoomArea => (Owner.linkedBedObject?.towerAI as BedAI)?.totalRoomArea;
 
-    public override void Action(float time) => throw Todo.Battle(nameof(AirCleanerTowerAI));
+    public override void Action(float time)
+    {
+        towerState = UnitState.Wait;
+        if (RoomArea is not { } room) return;
+        List<BattleObject>? targets = null;
+        foreach (var one in battle.totalObjectList.Values)
+            if (one is UnitObject && one.ownedPlayerID == battle.enemyPlayerID && room.ContainsKey(one.Location)) (targets ??= []).Add(one);
+        if (targets != null) battle.MaxHpPerDamagesEvent(EffectValue, Id, towerObject.ownedPlayerID, targets);
+    }
 }
 
 /// Fires the side's cards every ten seconds.
-public sealed class SteroidTowerAI(Battle owner, TowerObject tower) : BaseTowerAI(owner, tower)
+public sealed class SteroidTowerAI : BaseTowerAI
 {
-    public override void Action(float time) => throw Todo.Battle(nameof(SteroidTowerAI));
+    public SteroidTowerAI(Battle owner, TowerObject tower) : base(owner, tower) => actionDelay = 10;
+
+    public override void Action(float time)
+    {
+        towerState = UnitState.Wait;
+        Owner.cardSystem?.TriggeredSkillActive(SpecialSkillTrigger.TOWER_ACTION, Owner, towerObject, 0, IBattleRoom.Instance.isMasterClient, null);
+    }
 }
 
 /// Keeps off some skills of monsters, and is used up by them.
-public sealed class ImmuneTowerAI(Battle owner, TowerObject tower) : BaseTowerAI(owner, tower)
+public sealed class ImmuneTowerAI : BaseTowerAI
 {
-    /// How many are left.
+    public ImmuneTowerAI(Battle owner, TowerObject tower) : base(owner, tower) =>
+        EffectValue = (int)MathF.Round(tower.towerTemplate.effectValue) + (int)MathF.Round(Owner.GetHardCodingBuffSkill(tower.templateID).value);
+
+    /// How many it can still keep off.
     public int EffectValue { get; private set; }
 
-    public override bool EnemyUnitUseSkill(UnitObject? enemy) => throw Todo.Battle(nameof(ImmuneTowerAI));
+    public override bool EnemyUnitUseSkill(UnitObject? enemy)
+    {
+        if (EffectValue <= 0) return false;
+        EffectValue--;
+        return true;
+    }
 }

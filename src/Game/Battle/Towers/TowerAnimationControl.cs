@@ -9,6 +9,14 @@ public class TowerAnimationControl : BaseAnimationControl
 
     public float animationSpeed = 1;
 
+    /// Turns to the target. Drawn with its barrel up.
+    public SceneObject? head;
+
+    /// Degrees a second.
+    public float turnSpeed = 720;
+
+    SceneObject? target;
+
     /// Stands still with the battle that is shown.
     public override void OnUpdate(float time)
     {
@@ -21,6 +29,7 @@ public class TowerAnimationControl : BaseAnimationControl
         }
         else if (stands) animator?.Speed = 0;
         else if (animator?.Speed == 0) animator.Speed = 1;
+        if (!stands) Turn(time);
     }
 
     public override void Attack()
@@ -53,12 +62,26 @@ public class TowerAnimationControl : BaseAnimationControl
     public override void OnEnding() { }
     public override void SetActiveExtraObject(bool isActive) { }
 
-    public void SetTarget(SceneObject? target) => controller?.SetTarget(target);
+    public void SetTarget(SceneObject? target)
+    {
+        this.target = target;
+        controller?.SetTarget(target);
+    }
 
     /// Overridden: the bullet begins at the arm's muzzle.
     public Vector3 GetFireLocation(out bool isOverride)
     {
         isOverride = controller != null;
         return controller?.GetFirePosition() ?? fireLocation;
+    }
+
+    /// The short way round.
+    void Turn(float time)
+    {
+        if (head == null || target is not { Exists: true }) return;
+        var (from, to) = (head.WorldPosition, target.WorldPosition);
+        float wanted = MathF.Atan2(to.Y - from.Y, to.X - from.X) * (180 / MathF.PI) - 90;
+        float left = MathF.IEEERemainder(wanted - head.Angle, 360), step = turnSpeed * time;
+        head.Angle += Math.Clamp(left, -step, step);
     }
 }

@@ -15,12 +15,22 @@ public partial class TowerObject
         SetStats();
         SetLooks();
         if (freeTower) StackRefund();
-        else StackCost(BuffType.DISCOUNT_B);
+        else StackCost(least: 0);
         ShowBuffEffects();
     }
 
     /// As a room announced it.
-    public virtual void MultiplaySetup(Battle battle, int objectId, int playerId, int towerId, MapNodeCoordinate coordinate, bool freeTower) => throw Todo.Battle(nameof(MultiplaySetup));
+    public virtual void MultiplaySetup(Battle battle, int objectId, int playerId, int towerId, MapNodeCoordinate coordinate, bool freeTower)
+    {
+        Begin(battle, objectId, playerId, towerId, coordinate, freeTower);
+        isPlayerObject = playerId == IBattleRoom.Instance.BattleID;
+        multiBattlePlayer = RoomSide();
+        SetStats();
+        SetLooks();
+        if (freeTower) StackRefund();
+        else StackCost(long.MinValue);
+        ShowBuffEffects();
+    }
 
     public override void OnUpdate(float time)
     {
@@ -29,19 +39,33 @@ public partial class TowerObject
         else CampaignUpdate(time);
     }
 
-    public override void Dispose() => throw Todo.Battle($"{nameof(TowerObject)}.{nameof(Dispose)}");
+    /// The side's cards hear of its end. What is left may stay on the board.
+    public override void Dispose()
+    {
+        if (battle == null) return;
+        var (side, room, place) = (battle.GetPlayer(ownedPlayerID), IBattleRoom.Instance, Object.WorldPosition);
+        extraContinousEffect?.HideEffect();
+        if (towerTemplate.towerType == TOWER_CATEGORY.DOOR) BattleEffectManager.Instance?.ShowEffect(GameEffectType.DOOR_BREAK, mainTowerimage?.Object.WorldPosition ?? place);
+        side?.cardSystem?.TriggeredSkillActive(SpecialSkillTrigger.DIE, side, this, 0, room.isMasterClient, null);
+        SoundManager.Instance?.PlayBattleSFX(towerTemplate.brokenSFX, place);
+        battle.battleMap?.GetMapNode<GameMapNode>(Location)?.SetOwner(-1);
+        towerAI?.Dispose();
+        addonSystem?.Dispose();
+        (towerAI, addonSystem, extraContinousEffect, battle) = (null, null, null, null);
+        base.Dispose();
+    }
 
     /// With all of its health.
     public virtual void SetStats()
     {
         objectStats = towerTemplate.towerStats;
-        MaxHP = NowHP = Buffs.AdjustBuff_Long(towerTemplate, BuffType.HP, objectStats.hp, -1);
+        MaxHP = NowHP = BuffedHP();
         ShowDoorEffects();
     }
 
     public override void UpdateMaxHP()
     {
-        MaxHP = Buffs.AdjustBuff_Long(towerTemplate, BuffType.HP, objectStats.hp, -1);
+        MaxHP = BuffedHP();
         NowHP = Math.Min(NowHP, MaxHP);
         if (!battle!.IsBot(ownedPlayerID)) ShowDoorEffects();
     }
@@ -81,7 +105,7 @@ public partial class TowerObject
 
     void CampaignUpdate(float time)
     {
-        if ((towerTemplate.towerType & ~TOWER_CATEGORY.HP_TOWER) == 0) hpBar?.OnUpdate(time);
+        if (HasHPBar) hpBar?.OnUpdate(time);
         if (towerState == TowerState.Complete && towerAI != null)
         {
             towerAI.OnUpdate(time);
@@ -91,14 +115,12 @@ public partial class TowerObject
         if (upgradeMark?.Object.Active == true) upgradeMark.OnUpdate(time);
     }
 
-    void MultiplayUpdate(float time) => throw Todo.Battle(nameof(MultiplayUpdate));
-
     void LinkDoor(TowerObject? bed)
     {
         if (bed == null) return;
         if (towerAI is DoorAI door) door.SetBedObject(bed);
         else towerAI = new DoorAI(battle!, this, bed);
-        mainTowerimage?.Sprite = atlasManager?.GetSprite(towerTemplate.towerResource + "_open");
+        ShowPicture(towerTemplate.towerResource + "_open");
     }
 
     BaseTowerAI MakeSkillAI(bool inRoom) => inRoom ? new MultiPlaySkillTowerAI(battle!, this) : new SkillTowerAI(battle!, this);
@@ -125,51 +147,21 @@ public partial class TowerObject
         if (towerTemplate.costEnergy > 0) stackEnergy += constants.GetLong("FREE_TOWER_REFUND_ENERGY", 0);
     }
 
-    void StackCost(BuffType discount)
+    void StackCost(long least)
     {
-        stackGold += Math.Max(0, (long)Buffs.AdjustBuff(towerTemplate, discount, towerTemplate.costGold, -1));
-        stackEnergy += Math.Max(0, (long)Buffs.AdjustBuff(towerTemplate, discount, towerTemplate.costEnergy, -1));
+        stackGold += Math.Max(least, (long)Buffs.AdjustBuff(towerTemplate, BuffType.DISCOUNT_B, towerTemplate.costGold, -1));
+        stackEnergy += Math.Max(least, (long)Buffs.AdjustBuff(towerTemplate, BuffType.DISCOUNT_B, towerTemplate.costEnergy, -1));
     }
+
+    BattlePlayer? RoomSide() => battle!.GetPlayer(ownedPlayerID) is { IsRoomMember: true } side ? side : null;
 
     void SetLooks()
     {
-        if ((towerTemplate.towerType & ~TOWER_CATEGORY.HP_TOWER) == 0) hpBar?.SetUp();
+        if (HasHPBar) hpBar?.SetUp();
         else hpBar?.HideHPBar();
         ShowLevel();
         OffUpgradeMark();
         (hitLocation, abnormalEffectLocation) = (hitPlace, statePlace);
         isMineObject?.Active = isPlayerObject;
-    }
-
-    /// Doors and beds have a drawing for each level, turrets and machines a template.
-    void ShowLevel()
-    {
-        switch (towerTemplate.towerType)
-        {
-            case TOWER_CATEGORY.DOOR or TOWER_CATEGORY.BED: mainTowerimage?.Sprite = atlasManager?.GetSprite(towerTemplate.towerResource); break;
-            case TOWER_CATEGORY.ATTACK or TOWER_CATEGORY.PHARMACY or TOWER_CATEGORY.PRODUCE or TOWER_CATEGORY.SPECIAL_ATTACK or TOWER_CATEGORY.SAFE_BOX:
-                levelingTowerData?.Object.DestroyNow();
-                levelingTowerData = ResourceUtils.GetTowerDataPrefab(templateID, mainTowerimage?.Object ?? Object);
-                (bulletImage, animator) = (levelingTowerData?.bulletImage, levelingTowerData?.towerAnimationControl);
-                break;
-        }
-    }
-
-    void ShowBuffEffects()
-    {
-        foreach (var effect in spEffectDic.Values) effect.Active = false;
-        if (BattleEffectManager.Instance is not { } effects) return;
-        foreach (var buff in Buffs.GetTargetBuff(towerTemplate.towerType, GetObjectID()).Values)
-        {
-            var row = BuffDataManager.Instance.FindObject(buff.buffId);
-            if (row.gameEffectType == GameEffectType.NONE) continue;
-            effects.ShowEffect(row.gameEffectType, battle!.WorldOf(Location), row.buffTime > 0 ? buff.RemainTime : -1)?.SetLinkObject(battle, GetObjectID());
-        }
-    }
-
-    /// Shows what strengthens a door.
-    void ShowDoorEffects()
-    {
-        if (spEffectDic.Count > 0) throw Todo.Battle(nameof(ShowDoorEffects));
     }
 }

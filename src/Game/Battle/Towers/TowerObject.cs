@@ -4,6 +4,10 @@ public partial class TowerObject : BattleObject
     /// What the template brings along. All of the looks may be missing.
     public SpecialTowerType specialTowerType;
     public SpriteLook? mainTowerimage, bulletImage, extraAccImage;
+
+    /// Drawings whose parts move.
+    public List<Figure> figures = [];
+
     public TowerAnimationControl? animator;
     public MVSpriteAtlasManager? atlasManager;
     public BattleObjectHPBar? hpBar;
@@ -48,7 +52,22 @@ public partial class TowerObject : BattleObject
 
     public SpecialTowerType SPTowerType => specialTowerType;
 
-    public void SwapOwner(int playerId) => throw Todo.Battle(nameof(SwapOwner));
+    /// With all that it can do, and as strong as the new side makes it.
+    public void SwapOwner(int playerId)
+    {
+        var (category, id) = (towerTemplate.towerType, GetObjectID());
+        var old = battle!.GetPlayer(ownedPlayerID)!;
+        if (category == TOWER_CATEGORY.DOOR) old.ReleaseDoorOwner(id);
+        else old.RemoveTowerObject(id, false);
+        ownedPlayerID = playerId;
+        battle.battleMap!.GetMapNode<GameMapNode>(Location)!.SetOwner(id);
+        battle.GetPlayer(playerId)!.AddTowerObject(this);
+        isPlayerObject = playerId == battle.MainPlayerID;
+        if (category == TOWER_CATEGORY.DOOR) ShowPicture(towerTemplate.towerResource);
+        else if (category != TOWER_CATEGORY.BED) isMineObject?.Active = isPlayerObject;
+        multiBattlePlayer = RoomSide();
+        SetStats();
+    }
 
     public void SetCommonTower()
     {
@@ -60,5 +79,6 @@ public partial class TowerObject : BattleObject
     /// What is left of it stays on the board.
     public bool IsNotDestroyObject() => specialTowerType == SpecialTowerType.SpawnedObstacle;
 
-    public float GetStat(BuffType type, BuffHolder buffHolder) => throw Todo.Battle(nameof(GetStat));
+    public float GetStat(BuffType type, BuffHolder buffHolder) =>
+        buffHolder.AdjustBuff(towerTemplate, type, ResourceUtils.GetStat(type, objectStats), GetObjectID());
 }

@@ -4,6 +4,7 @@ public abstract partial class BaseUnitAI
     /// A way that leads nowhere lets it wait, and then ask again.
     public virtual void SetPath(PathFindResult result)
     {
+        if (unitState == UnitState.Die) return;
         (pathFindResult, passedTime) = (result, 0);
         if (result.GetNowNode() is not { } from || result.GetNextNode() is not { } to || targetObject == null || unitObject == null)
         {

@@ -1,13 +1,12 @@
 /// Steals, and runs home with it.
 public sealed class EnemyUnitAI_HItAndRun(Battle owner, UnitObject unit) : EnemyUnitAI(owner, unit)
 {
-    public override void UpdateState() => throw Todo.Battle(nameof(EnemyUnitAI_HItAndRun));
+    protected override bool WantsHome => base.WantsHome || Unit.pocketGold >= 1;
 }
 
-/// Of a challenge.
+/// Of a challenge: who gives up on a door goes home first.
 public sealed class ChallengeEnemyUnitAI : EnemyUnitAI
 {
-    /// On its way home after it gave up on a door.
     bool returnProcess;
 
     public ChallengeEnemyUnitAI(Battle battle, UnitObject unitObject, bool immediatlyAction) : base(battle, unitObject)
@@ -15,28 +14,25 @@ public sealed class ChallengeEnemyUnitAI : EnemyUnitAI
         if (immediatlyAction) passedTime = actionDelay;
     }
 
-    public override void UpdateState() => throw Todo.Battle(nameof(ChallengeEnemyUnitAI));
+    protected override bool WantsHome => returnProcess || base.WantsHome;
 
-    public override void ReturnProcess() => throw Todo.Battle(nameof(ChallengeEnemyUnitAI));
-}
-
-/// Follows a route to its goal, in rooms that play so.
-public sealed class EnemyUnitRunAI : EnemyUnitAI
-{
-    readonly MapNodeCoordinate spawnedCoord;
-    readonly List<GameMapNode>? rootData;
-    int rootIndex = 1;
-
-    public EnemyUnitRunAI(Battle owner, UnitObject unit) : base(owner, unit)
+    protected override void GiveUpDoor()
     {
-        spawnedCoord = unit.Location;
-        rootData = battle.Enemy!.GetMovementRoot(spawnedCoord);
-        passedTime = actionDelay;
+        ReturnProcess();
+        (returnProcess, isAttackDoor) = (true, false);
     }
 
-    public override void UpdateState() => throw Todo.Battle(nameof(EnemyUnitRunAI));
+    protected override void Arrive() => unitState = UnitState.Action;
 
-    public void SetGoal() => throw Todo.Battle(nameof(SetGoal));
+    protected override void FallAsleep()
+    {
+        base.FallAsleep();
+        returnProcess = false;
+    }
 
-    public void CheckGoal(bool goNextRoot) => throw Todo.Battle(nameof(CheckGoal));
+    protected override void WakeUp()
+    {
+        base.WakeUp();
+        pathFindResult = null;
+    }
 }

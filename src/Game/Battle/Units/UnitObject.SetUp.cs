@@ -6,33 +6,28 @@ public partial class UnitObject
         (this.battle, ownedPlayerID, SpawnedUnitId, Location) = (battle, playerID, unitID, coordinate);
         OverrideObjectID(battle.GetNewObjectID(playerID));
         (lastAttackedId, MaxHP, NowHP) = (-1, 1, 1);
-        bool monster = playerID == battle.enemyPlayerID;
         ChangeUnit(unitID);
         isPlayerObject = playerID == battle.MainPlayerID;
         abnormalStateHolder = new(battle, GetObjectID());
-        (Exp, Level) = (0, unitTemplate.basicLevel);
-        if (monster && battle.Enemy!.LevelRecorder >= Level) (Level, Exp) = (battle.Enemy.LevelRecorder, battle.Enemy.EXPRecorder);
-        if (monster) BeMonster();
-        unitData?.Object.Position = unitDataOffset;
-        (hitLocation, abnormalEffectLocation) = ((unitData?.hitLocation ?? default) + unitDataOffset, (unitData?.abnormalEffectLocation ?? default) + unitDataOffset);
+        BeginLevel();
+        if (IsMonster) BeMonster(lowest: -0.2f);
+        Dress();
         SetStats(1);
-        LightOnOff(!monster);
-        if (monster) unitData?.hpBar?.SetUp();
-        else unitData?.hpBar?.HideHPBar();
-        unitData?.SetFocusedShadow(isPlayerObject);
     }
 
     public override void OnUpdate(float time)
     {
-        if (IBattleRoom.Instance is { IsInRoom: true, isMasterClient: false }) return;
+        var room = IBattleRoom.Instance;
+        if (room is { IsInRoom: true, isMasterClient: false }) return;
         base.OnUpdate(time);
         unitAI?.OnUpdate(time);
-        handLightObject?.LightDirection();
+        if (!room.IsInRoom) handLightObject?.LightDirection();
         unitData?.OnUpdate(time);
     }
 
     public override void Dispose()
     {
+        if (ignoreBuff && battle == null) Log.Error("Battle is null");
         if (ignoreBuff) battle?.Enemy?.blockSpawn = false;
         base.Dispose();
         unitAI?.Dispose();
@@ -66,37 +61,68 @@ public partial class UnitObject
     public void ResetHPWithoutBuff(float hpRate) => SetMaxHP(objectStats.hp, hpRate);
 
     /// Takes another form.
-    public void ChangeUnit(int unitId)
+    public void ChangeUnit(int unitId) => Become(unitId, ResourceUtils.GetUnitDataPrefab(unitId, Object));
+
+    void Become(int unitId, UnitData? looks)
     {
         unitData?.Object.Destroy();
-        (templateID, unitTemplate) = (unitId, CharacterDataManager.Instance.FindObject(unitId));
-        unitData = ResourceUtils.GetUnitDataPrefab(unitId, Object);
+        (templateID, unitTemplate, unitData) = (unitId, CharacterDataManager.Instance.FindObject(unitId), looks);
         if (unitData != null)
         {
-            unitData.Object.Position = unitDataOffset;
-            unitData.unitObject.Scale = new(indivisualScaleValue * unitTemplate.prefabScale);
+            Place(unitData);
             (hitLocation, abnormalEffectLocation) = (unitData.hitLocation, unitData.abnormalEffectLocation);
-            unitData.hpBar?.SetUp();
-            unitData.hpBar?.SetLevel(Level);
         }
         enemyUnitAI?.ChangeDone();
         SetStats(HPRate);
     }
 
-    /// Stands somewhere in its tile, and has what the night gives to all monsters.
-    void BeMonster()
+    bool IsMonster => ownedPlayerID == battle!.enemyPlayerID;
+
+    /// Newcomers know what the others have learnt.
+    void BeginLevel()
     {
-        var (chance, buffs) = (battle!.looksGenerator, battle.Enemy!.unitManager);
-        foreach (int id in battle.EnemyBuffId() ?? [])
-        {
-            var row = BuffDataManager.Instance.FindObject(id);
-            var buff = TowerBuff.MakeTowerBuff(row);
-            (buff.buffTarget, buff.buffTargetId) = (TOWER_CATEGORY.ALL, GetObjectID());
-            buffs.unitBuffHolder.AddBuff(GetObjectID(), buff, row.isParcent);
-        }
-        float x = chance.GetRandom(-0.3f, 0.3f), y = chance.GetRandom(-0.2f, 0.2f);
+        (Exp, Level) = (0, unitTemplate.basicLevel);
+        if (IsMonster && battle!.Enemy!.LevelRecorder >= Level) (Level, Exp) = (battle.Enemy.LevelRecorder, battle.Enemy.EXPRecorder);
+    }
+
+    /// Has what the night gives to all monsters, and stands somewhere in its tile.
+    void BeMonster(float lowest)
+    {
+        foreach (int id in battle!.EnemyBuffId() ?? []) GiveBuff(id, 1);
+        var chance = battle.looksGenerator;
+        float x = chance.GetRandom(-0.3f, 0.3f), y = chance.GetRandom(lowest, 0.2f);
         (unitDataOffset, indivisualScaleValue) = (new(x, y, y), chance.GetRandom(0.97f, 1.03f));
-        unitData?.unitObject.Scale *= indivisualScaleValue;
+    }
+
+    /// To this monster alone.
+    void GiveBuff(int id, float times)
+    {
+        var row = BuffDataManager.Instance.FindObject(id);
+        var buff = TowerBuff.MakeTowerBuff(row);
+        (buff.buffTarget, buff.buffTargetId) = (TOWER_CATEGORY.ALL, GetObjectID());
+        if (times != 1) buff.MultiplyBuff(times);
+        battle!.Enemy!.unitManager.unitBuffHolder.AddBuff(GetObjectID(), buff, row.isParcent);
+    }
+
+    /// Patients carry a light, monsters their health.
+    void Dress()
+    {
+        LightOnOff(!IsMonster);
+        HandLightOnOff(isPlayerObject);
+        if (unitData == null) return;
+        Place(unitData);
+        unitData.unitObject.Active = true;
+        (hitLocation, abnormalEffectLocation) = (unitData.hitLocation + unitDataOffset, unitData.abnormalEffectLocation + unitDataOffset);
+        if (!IsMonster) unitData.hpBar?.HideHPBar();
+        unitData.SetFocusedShadow(isPlayerObject);
+    }
+
+    void Place(UnitData looks)
+    {
+        looks.Object.Position = unitDataOffset;
+        looks.unitObject.Scale = new(indivisualScaleValue * unitTemplate.prefabScale);
+        looks.hpBar?.SetUp();
+        looks.hpBar?.SetLevel(Level);
     }
 
     /// Above the last level of its table it keeps that one's stats, and learns nothing more.

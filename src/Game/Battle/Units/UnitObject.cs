@@ -37,7 +37,7 @@ public partial class UnitObject : BattleObject
         {
             ignoreBuff = value;
             SetStats(HPRate);
-            if (value && isEnemy) battle!.Enemy!.blockSpawn = true;
+            if (value && IsMonster) battle!.Enemy!.blockSpawn = true;
         }
     }
 

@@ -61,6 +61,7 @@ sealed class BattleBench : IDisposable
         UI = new SceneObject("ui").Add<BenchUI>();
         BenchRows.Fill();
         App.Assets.Teach(BenchTemplates.Make);
+        App.SceneMakers["TQMainScene"] = () => { };
     }
 
     public int Enemy => Battle.enemyPlayerID;
@@ -93,7 +94,7 @@ sealed class BattleBench : IDisposable
         for (int frame = 0; frame < Math.Round(seconds / Frame); frame++)
         {
             App.Frame(1 / 30.0);
-            Assert.Empty(errors);
+            Assert.True(errors.Count == 0, string.Join("\n", errors));
         }
     }
 

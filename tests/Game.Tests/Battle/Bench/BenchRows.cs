@@ -19,6 +19,7 @@ static class BenchRows
         Fill<CharacterChangeDataManager, TQ.DataAsset.RawData.CharacterChangeJsonData, CharacterChangeData, int>(CharacterChangeDataManager.Instance, []);
         Fill<AIPlayerDataManager, TQ.DataAsset.RawData.AIPlayerJsonData, AIPlayerData, int>(AIPlayerDataManager.Instance, [Ally()]);
         End(EnemyLevelDataManager.Instance.Initialization([]));
+        End(TowerAddonDataManager.Instance.Initialization([]));
         foreach (int table in new[] { Patient, Monster })
             for (int level = 1; level <= 3; level++) EnemyLevelDataManager.Instance.RegisterObject(Level(table, level));
     }

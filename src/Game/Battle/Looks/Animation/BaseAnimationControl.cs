@@ -22,7 +22,13 @@ public abstract class BaseAnimationControl : UpdateableMonoScript
     /// Driven from outside.
     public virtual void OnOutterUpdate(float time) { }
 
-    public virtual void Dodge(RandomGenerator rndGenerator) => throw Todo.Battle(nameof(Dodge));
+    /// Jumps to one side and back.
+    public virtual void Dodge(RandomGenerator rndGenerator)
+    {
+        if (dodgeTweener?.Running == true) return;
+        float side = rndGenerator.GetRandom(-1, 1) < 0 ? -1 : 1;
+        dodgeTweener = App.Tweens.PunchPlace(Object, new(0.3f * side, 0, 0), 0.3f);
+    }
 
     /// The battle is over.
     public abstract void OnEnding();

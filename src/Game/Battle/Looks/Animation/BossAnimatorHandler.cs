@@ -45,7 +45,7 @@ public class BossAnimatorHandler : UpdateableMonoScript
     public void NormalAttack()
     {
         Walk(attackSpeed * ATTACK_SPEED_RATIO, 0);
-        normalAnim?.Play("Attack");
+        normalAnim?.Trigger("Attack");
     }
 
     public void Trans(Action? onComplete)
@@ -63,7 +63,7 @@ public class BossAnimatorHandler : UpdateableMonoScript
     {
         SetActivateExtraObject(false);
         Show(die);
-        dieAnim?.Trigger("Die");
+        dieAnim?.Play("Die");
         SetCompleteHandler(dieDurationSec, onComplete);
     }
 

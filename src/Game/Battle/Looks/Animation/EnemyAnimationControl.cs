@@ -5,14 +5,23 @@ public class EnemyAnimationControl : BaseAnimationControl
     public SceneObject? sleepEffect;
 
     Tween? shakeTweener;
+    bool dreamsStandStill;
 
     public BossAnimatorHandler? AnimationHandler => animationHandler;
 
-    /// Its dreams stand still with the battle that is shown.
+    /// Its dreams stand still with the battle that is shown. Units are not updated then, so it looks by itself.
+    protected override void Frame()
+    {
+        if (sleepEffect is not { Active: true }) return;
+        bool still = IBattleUI.Instance?.linkedBattle is { battleProcess: < BattleProcess.ReadyProcess };
+        if (still == dreamsStandStill) return;
+        dreamsStandStill = still;
+        foreach (var dream in sleepEffect.All<Particles>(inactiveToo: true)) dream.Frozen = still;
+    }
+
     public override void OnUpdate(float time)
     {
         base.OnUpdate(time);
-        if (sleepEffect is { Active: true } && IBattleUI.Instance?.linkedBattle is { } shown) throw Todo.Battle($"{nameof(sleepEffect)} {shown.battleProcess}");
         animationHandler?.OnUpdate(time);
     }
 
@@ -25,7 +34,13 @@ public class EnemyAnimationControl : BaseAnimationControl
         DeactiveAllObject(AnimationState);
     }
 
-    public override void Hit() => throw Todo.Battle(nameof(Hit));
+    /// Blushes, and shakes unless it still does.
+    public override void Hit()
+    {
+        sleepEffect?.Active = false;
+        animationHandler?.Hit(0.3f);
+        if (shakeTweener?.Running != true) shakeTweener = App.Tweens.Shake(Object, new(0.3f, 0, 0), 0.4f);
+    }
 
     public override void Sleep()
     {

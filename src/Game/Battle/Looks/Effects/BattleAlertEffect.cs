@@ -1,4 +1,4 @@
-/// The map's alarm light.
+/// The map's alarm: a light that goes on and off, and sounds whenever it goes on.
 public class BattleAlertEffect : Component
 {
     public SoundSource? emSound;
@@ -11,11 +11,38 @@ public class BattleAlertEffect : Component
     bool isPlaying;
     float passedTime;
 
-    public void PlayEmergency() => throw Todo.Battle(nameof(PlayEmergency));
+    protected override void Created() => light2D?.Enabled = false;
+
+    protected override void Frame()
+    {
+        if (!isPlaying) return;
+        if (nowFlickingTime == flickTime) isPlaying = false;
+        else if (passedTime >= intervalTime) Flick();
+        else passedTime += App.Clock.Delta;
+    }
+
+    /// Nothing while it plays.
+    public void PlayEmergency()
+    {
+        if (isPlaying) return;
+        emSound?.mute = SoundManager.Instance is { MuteSFX: true };
+        flickTime = (int)MathF.Round(effectPlayTime / intervalTime);
+        (isPlaying, nowFlickingTime, passedTime) = (true, 0, 0);
+        light2D?.Enabled = false;
+    }
 
     public void Stop()
     {
         isPlaying = false;
-        light2D?.Enabled = isPlaying;
+        light2D?.Enabled = false;
+    }
+
+    void Flick()
+    {
+        (passedTime, nowFlickingTime) = (0, nowFlickingTime + 1);
+        bool isOn = nowFlickingTime % 2 == 1;
+        light2D?.Enabled = isOn;
+        if (isOn) emSound?.Play();
+        IBattleUI.Instance?.OnFlickingAlertEffect();
     }
 }

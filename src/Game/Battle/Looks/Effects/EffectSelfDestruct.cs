@@ -9,15 +9,37 @@ public class EffectSelfDestruct : UpdateableMonoScript
     Battle? Battle;
     int objectId, objectId2 = -1;
 
-    public override void OnUpdate(float time) => throw Todo.Battle(nameof(EffectSelfDestruct));
+    public override void OnUpdate(float time)
+    {
+        // Somebody else took it back, or its scene is gone.
+        if (IsGone || !Object.Active)
+        {
+            UpdateManager.Instance.DeregisterAtPostCommonUpdater(this);
+            return;
+        }
+        if (Battle?.battleProcess == BattleProcess.Pause) return;
+        if (HasLostItsObject) HideEffect();
+        else if (destructTime >= 0 && (passedTime += time) >= destructTime) HideEffect();
+    }
 
-    public void Initialization(GameEffectType effectType) => throw Todo.Battle($"{nameof(EffectSelfDestruct)}.{nameof(Initialization)}");
-    public void Initialization(GameEffectType effectType, float playTime) => throw Todo.Battle($"{nameof(EffectSelfDestruct)}.{nameof(Initialization)}");
+    public void Initialization(GameEffectType effectType) => Initialization(effectType, destructTime);
+
+    public void Initialization(GameEffectType effectType, float playTime)
+    {
+        (this.effectType, destructTime, passedTime) = (effectType, playTime, 0);
+        (Battle, objectId, objectId2) = (null, 0, -1);
+        UpdateManager.Instance.RegisterAtPostCommonUpdater(this);
+    }
 
     /// It ends with the first object, or with the second.
     public void SetLinkObject(Battle battle, int objectId, int objectId2 = -1) => (Battle, this.objectId, this.objectId2) = (battle, objectId, objectId2);
 
-    public void HideEffect() => throw Todo.Battle($"{nameof(EffectSelfDestruct)}.{nameof(HideEffect)}");
+    public void HideEffect() => BattleEffectManager.Instance?.HideEffect(effectType, Object);
 
-    public void SetSortingLayerId() => throw Todo.Battle(nameof(SetSortingLayerId));
+    public void SetSortingLayerId()
+    {
+        foreach (var particles in Object.All<Particles>(inactiveToo: true)) particles.Layer = Layer.Effects;
+    }
+
+    bool HasLostItsObject => Battle != null && (Battle.FindObject(objectId) == null || objectId2 != -1 && Battle.FindObject(objectId2) == null);
 }

@@ -12,9 +12,32 @@ public class TextEffect : Component
 
     public Vector2 moveToStart = new(0, -20), moveToEnd = new(0, 30), scaleToStart = new(0.85f), scaleToEnd = new(0.2f);
 
+    /// Below 0 while it waits.
     float currentSec;
 
     public float effectDurationSec => effectMoveSec + effectHideDelaySec + effectHideSec;
 
-    public void SetText(string text, float delay) => throw Todo.Battle(nameof(SetText));
+    protected override void Frame()
+    {
+        currentSec += App.Clock.Delta;
+        animationObject.Active = currentSec >= 0;
+        if (currentSec < 0) return;
+        float shrunk = (currentSec - effectMoveSec - effectHideDelaySec) / effectHideSec;
+        Move(Vector2.Lerp(moveToStart, moveToEnd, Math.Clamp(currentSec / effectMoveSec, 0, 1)));
+        Resize(Vector2.Lerp(scaleToStart, scaleToEnd, Math.Clamp(shrunk, 0, 1)));
+        if (shrunk >= 1) BattleEffectManager.Instance?.HideEffect(effectType, Object);
+    }
+
+    public void SetText(string text, float delay)
+    {
+        txtValue?.text = text;
+        Move(moveToStart);
+        Resize(scaleToStart);
+        currentSec = -delay;
+        Frame();
+    }
+
+    void Move(Vector2 place) => animationObject.Position = new(place, 0);
+
+    void Resize(Vector2 scale) => animationObject.Scale = new(scale, 0);
 }

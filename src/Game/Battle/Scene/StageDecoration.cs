@@ -1,0 +1,97 @@
+/// Hangs lamps, windows and signs on the walls of a stage, and lights its wards. Nothing of it stands in anybody's way.
+public sealed class StageDecoration
+{
+    /// Along a corridor a lamp and a sign come again and again.
+    const int Every = 6, LampAt = 2, SignAt = 5;
+
+    /// On the walls of corridors, by style.
+    static readonly string[][] signs = [["exit", "chart", "exit:dir=left"], ["wall_clock", "exit", "pipes"], ["icicles", "pipes", "lantern"]];
+
+    static readonly Colour lamp = Colour.FromHex("FFB45A"), ward = Colour.FromHex("8C7034");
+
+    readonly MapText map;
+    readonly SceneObject stage;
+    readonly Atlases atlases;
+    readonly int[,] wards;
+
+    StageDecoration(MapText map, SceneObject stage, Atlases atlases) => (this.map, this.stage, this.atlases, wards) = (map, stage, atlases, MapAreas.Wards(map));
+
+    public static void Add(MapText map, SceneObject stage, TileMap2DExporter exporter, MapStyle style, Atlases atlases)
+    {
+        var maker = new StageDecoration(map, stage, atlases);
+        maker.FurnishWards();
+        for (int i = 0; i < signs.Length; i++) exporter.decorationMaps[(MapStyle)i] = maker.Signs(signs[i]);
+        exporter.SetDecorationMap(style);
+    }
+
+    /// Nothing hangs there on the walls of a corridor.
+    public static bool IsBare(int x) => x % Every is not (LampAt or SignAt);
+
+    void FurnishWards()
+    {
+        var areas = new Dictionary<int, Cells>();
+        var beds = new Dictionary<int, int>();
+        for (int y = 0; y < map.Height; y++)
+            for (int x = 0; x < map.Width; x++)
+            {
+                int number = wards[x, y];
+                if (number == 0) continue;
+                areas[number] = areas.GetValueOrDefault(number).Around(new(x, y, 1, 1));
+                if (map[x, y] == 'B') beds.TryAdd(number, x);
+            }
+        foreach (var area in areas.Values)
+        {
+            var room = Put("ward", stage, area.X + area.Width / 2f, area.Y + area.Height / 2f).Add<Light>();
+            (room.Room, room.Radius, room.Colour, room.Intensity) = (new(area.Width, area.Height), 0.33f, ward, 0.72f);
+        }
+        foreach (var (x, y) in Fronts())
+            if (wards[x, y - 1] is > 0 and var number) HangInWard(x, y, Math.Abs(x - beds.GetValueOrDefault(number)) % 4);
+            else if (x % Every == LampAt) Lamp(x, y);
+    }
+
+    /// Beside the bed a window, then a lamp, then a chart.
+    void HangInWard(int x, int y, int place)
+    {
+        if (place == 1)
+        {
+            Hang("window", stage, x, y);
+            var pane = Hang("pane", stage, x, y - 1.7f);
+            (pane.Layer, pane.Glow, pane.Colour) = (Layer.Overlay, true, Colour.FromHex("A5DBFF").Fade(0.16f));
+        }
+        else if (place == 2) Lamp(x, y);
+        else if (place == 3) Hang($"chart:k={x % 2}", stage, x, y);
+    }
+
+    SceneObject Signs(string[] of)
+    {
+        var all = new SceneObject("decoration", stage);
+        int count = 0;
+        foreach (var (x, y) in Fronts())
+            if (wards[x, y - 1] == 0 && x % Every == SignAt) Hang(of[count++ % of.Length], all, x, y);
+        return all;
+    }
+
+    /// Walls that can be seen, without doors and hidden places.
+    IEnumerable<(int X, int Y)> Fronts()
+    {
+        for (int y = map.Height - 1; y > 0; y--)
+            for (int x = 0; x < map.Width; x++)
+                if (map[x, y] == '#' && map[x, y - 1] is not ('#' or 'h' or 'D' or '~')) yield return (x, y);
+    }
+
+    void Lamp(int x, int y)
+    {
+        Hang("lamp_wall", stage, x, y);
+        var light = Put("light", stage, x + 0.5f, y + 0.4f).Add<Light>();
+        (light.Radius, light.Intensity, light.Halo, light.Flicker, light.Colour) = (2.6f, 0.55f, 0.5f, 0.12f, lamp);
+    }
+
+    SpriteLook Hang(string name, SceneObject on, float x, float y)
+    {
+        var look = Put(name, on, x + 0.5f, y + 0.5f).Add<SpriteLook>();
+        (look.Sprite, look.Layer, look.Order) = (atlases.Find(name), Layer.Floor, 1);
+        return look;
+    }
+
+    static SceneObject Put(string name, SceneObject on, float x, float y) => new(name, on) { Position = new(x, y, 0) };
+}

@@ -1,0 +1,36 @@
+/// How towers go on in a room, whose master decides.
+public partial class TowerObject
+{
+    /// In seconds; 0 while the application runs.
+    double pauseTime;
+
+    /// Called in every frame of a room's battle, also for towers that somebody else moves.
+    public override void ExtraUpdate(float time)
+    {
+        animator?.OnUpdate(time);
+        if (upgradeMark == null || battle is not { battleProcess: >= BattleProcess.ReadyProcess } || towerState == TowerState.Destroy) return;
+        upgradeMark.Object.Active = battle.GetMyPlayer() is { mainPlayerObject: not null, OwnedTiles: { } tiles } side
+            && tiles.ContainsKey(Location) && side.CanUpgradeToNextTower(towerTemplate);
+        if (upgradeMark.Object.Active) upgradeMark.OnUpdate(time);
+    }
+
+    /// What earned for its owner meanwhile does so afterwards.
+    protected override void Paused(bool paused)
+    {
+        if (IBattleRoom.Instance is not { IsInRoom: true, isMasterClient: false }) return;
+        if (paused) pauseTime = App.Clock.Real;
+        else if (pauseTime > 0)
+        {
+            towerAI?.UnFreezeApp((float)(App.Clock.Real - pauseTime));
+            pauseTime = 0;
+        }
+    }
+
+    void MultiplayUpdate(float time)
+    {
+        if (towerState != TowerState.Complete || towerAI == null || battle!.battleProcess < BattleProcess.ReadyProcess) return;
+        if (multiBattlePlayer != null && multiBattlePlayer.mainPlayerObject?.IsAlive() != true) return;
+        if (HasHPBar) hpBar?.OnUpdate(time);
+        if (IBattleRoom.Instance.isMasterClient || (towerTemplate.towerType & ~TOWER_CATEGORY.PERSONAL_UPDATE) == 0) towerAI.OnUpdate(time);
+    }
+}

@@ -1,0 +1,44 @@
+/// How a unit shows what it does. In a room the one who decides it tells the others.
+public partial class UnitObject
+{
+    public override void ExtraUpdate(float time) => unitAI?.GameEndDirectingUpdate(time);
+
+    public void SetAnimationState(UnitState unitState, Action? onCallback = null)
+    {
+        var room = IBattleRoom.Instance;
+        if (room.IsInRoom && !isEnemy)
+        {
+            if (ownedPlayerID != room.BattleID) return;
+            if (unitState == UnitState.Die)
+            {
+                onCallback?.Invoke();
+                return;
+            }
+            room.SetAnimationRPC(GetObjectID(), unitState, -1);
+        }
+        else if (room is { IsInRoom: true, isMasterClient: true } && GetAnimationController()?.AnimationState != unitState)
+            room.SetAnimationRPC(GetObjectID(), unitState, unitState == UnitState.Action ? ActionTarget : -1);
+        SetAnimation(unitState, onCallback);
+    }
+
+    public void SetAnimation(UnitState state, Action? callBack) => Show(state, ActionTarget, callBack);
+
+    /// As a room's master told.
+    public void SetAnimation(UnitState unitState, int targetId)
+    {
+        Show(unitState, targetId, null);
+        if (unitState == UnitState.Die) UpdateHPBar(0);
+    }
+
+    int ActionTarget => enemyUnitAI?.ActionTargetId ?? -1;
+
+    void Show(UnitState state, int targetId, Action? callBack)
+    {
+        if (unitAI is EnemyUnitAI_HItAndRun) GetAnimationController()?.SetActiveExtraObject(pocketGold > 0);
+        if (state == UnitState.Action && unitTemplate.characterAttackType == ENEMY_ATTACK_TYPE.BULLET && battle!.FindObject(targetId) is { } target)
+            BattleEffectManager.Instance?.ReserveEffect(unitData!.attackEffectType, target.Object.WorldPosition + target.hitLocation, enemyUnitAI?.delaySec ?? 0, 1);
+        if (state == UnitState.Change) unitData?.PlayUnitSFX(CHARACTER_SFX.CHANGE, Object.WorldPosition);
+        if (unitData != null) unitData.SetAnimation(state, callBack);
+        else callBack?.Invoke();
+    }
+}

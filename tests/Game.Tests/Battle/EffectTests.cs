@@ -1,0 +1,75 @@
+namespace Game.Tests;
+
+/// Effects come when they should, and go with what they belong to.
+public class EffectTests
+{
+    const GameEffectType Hit = GameEffectType.ENEMY_ATTACK, Text = GameEffectType.ATTACK_MISS;
+
+    static BattleEffectManager Effects(out SceneObject layer)
+    {
+        var hit = new SceneObject("hit");
+        hit.Add<EffectSelfDestruct>();
+        var text = new SceneObject("text");
+        text.Add<TextEffect>(effect => (effect.effectType, effect.animationObject) = (Text, new("moves", text)));
+        var at = layer = new("layer");
+        var effects = new SceneObject("effects").Add<BattleEffectManager>(effects =>
+        {
+            effects.effectLayer3D = at;
+            effects.effectDictionary[Hit] = hit;
+            effects.effectDictionary[Text] = text;
+        });
+        effects.Initialization();
+        return effects;
+    }
+
+    static int Shown(SceneObject layer) => layer.All<EffectSelfDestruct>().Count;
+
+    [Fact]
+    public void AnEffectEndsWithItsTimeOrItsObject()
+    {
+        using var bench = new BattleBench();
+        bench.Start();
+        var effects = Effects(out var layer);
+        Assert.Null(effects.ShowEffect(GameEffectType.HEAL, default));
+        int door = bench.Battle.totalObjectList.Values.First().GetObjectID();
+
+        var first = effects.ShowEffect(Hit, new(3, 4, 4), 5)!;
+        Assert.Equal(new(3, 4, 4), first.Object.WorldPosition);
+        first.SetLinkObject(bench.Battle, door);
+        bench.Battle.PauseGame();
+        bench.Run(6);
+        Assert.Equal(1, Shown(layer));
+        bench.Battle.ResumeGame();
+        bench.Run(0.1);
+        Assert.Equal(1, Shown(layer));
+        bench.Battle.totalObjectList.Remove(door);
+        bench.Run(0.1);
+        Assert.Equal(0, Shown(layer));
+
+        // Once the others of the pool were used, the same one comes again: with its old time, and belonging to nobody.
+        for (int i = 0; i < 4; i++) effects.ShowEffect(Hit, default, 1);
+        Assert.Same(first, effects.ShowEffect(Hit, default));
+        bench.Run(4.9);
+        Assert.Equal(1, Shown(layer));
+        bench.Run(0.2);
+        Assert.Equal(0, Shown(layer));
+        effects.HideEffect(Hit, first.Object);
+        Assert.Equal(6, Enumerable.Range(0, 6).Select(_ => effects.ShowEffect(Hit, default)).Distinct().Count());
+    }
+
+    [Fact]
+    public void ATextComesLaterAndShrinksAway()
+    {
+        using var bench = new BattleBench();
+        var effects = Effects(out _);
+        effects.ShowTextEffect(Text, default, "MISS", 0.5f);
+        bench.Run(0.45);
+        Assert.Empty(bench.App.All<TextEffect>());
+        bench.Run(0.3);
+        var text = Assert.Single(bench.App.All<TextEffect>());
+        Assert.True(text.animationObject.Position.Y > 0);
+        bench.Run(0.4);
+        Assert.Empty(bench.App.All<TextEffect>());
+        Assert.Equal(0.2f, text.animationObject.Scale.X, 0.001f);
+    }
+}

@@ -1,0 +1,129 @@
+using static PopupBattleResultParam;
+
+namespace Game.Tests;
+
+/// How nights end, and what they leave for the lobby.
+public class EndTests
+{
+    static PopupBattleResultParamCampaign Result => (PopupBattleResultParamCampaign)IBattleAccount.Current.battleResultParam!;
+
+    static BattleBench Bench(float secondWave = -1)
+    {
+        var bench = new BattleBench();
+        bench.Night.spawnData.Add(new() { enemyId = BenchRows.Monster, spawnCount = 1 });
+        if (secondWave >= 0) bench.Night.spawnData.Add(new() { enemyId = BenchRows.Monster, spawnCount = 1, spawnTime = secondWave });
+        return bench;
+    }
+
+    [Fact]
+    public void WhoBeatsTheLastMonsterWinsBeforeTime()
+    {
+        using var bench = Bench();
+        bench.Start();
+        bench.Run(2.2);
+        var battle = bench.Battle;
+        Assert.Equal(ResultType.COMPLETE, Result.resultType);
+        var monster = battle.Enemy!.GetFirstUnit()!;
+        battle.DamageProcess(monster.GetObjectID(), -1, 1, 1000, DamageOption.None);
+        bench.Run(3);
+        Assert.Equal(BattleProcess.VictoryDirecting, battle.battleProcess);
+        bench.Run(4);
+        Assert.Equal((BattleProcess.Victory, ResultType.WIN_KILL, CampaignResult.Victory), (battle.battleProcess, Result.resultType, Result.campaignResult));
+        Assert.Equal((2, 1), (Result.campaignRecord.victoryType, Result.campaignRecord.bossKillCount));
+        Assert.Empty(battle.Players);
+    }
+
+    /// Where nobody has to go home, dawn is short.
+    [Fact]
+    public void WhoIsStillThereAtDawnHasWonToo()
+    {
+        using var bench = Bench();
+        bench.Night.playTimeSec = 3;
+        bench.Start();
+        // The one who was called never comes.
+        bench.Battle.BattleEventManager.Dispose();
+        bench.Run(4.9);
+        Assert.Equal(ResultType.COMPLETE, Result.resultType);
+        bench.Run(0.3);
+        Assert.Equal((BattleProcess.Victory, ResultType.WIN_KILL, 1), (bench.Battle.battleProcess, Result.resultType, Result.campaignRecord.victoryType));
+    }
+
+    [Fact]
+    public void WhoDiesHasLostToWhomeverStruckLast()
+    {
+        using var bench = Bench(secondWave: 1000);
+        bench.Night.mainBossId = BenchRows.Shooter;
+        bench.Start();
+        bench.Run(2.2);
+        var (battle, patient, monster) = (bench.Battle, bench.Battle.MainPlayer!.mainPlayerObject!, bench.Battle.Enemy!.GetFirstUnit()!);
+        Assert.Equal(BenchRows.Shooter, Result.bossCharacterId);
+        battle.DamageProcess(patient.GetObjectID(), monster.GetObjectID(), bench.Enemy, 100, DamageOption.None);
+        bench.Run(3.5);
+        Assert.Equal((ResultType.FAIL, CampaignResult.Defeat, 0, BenchRows.Monster),
+            (Result.resultType, Result.campaignResult, Result.campaignRecord.victoryType, Result.bossCharacterId));
+        Assert.Equal(BattleProcess.Defeat, battle.battleProcess);
+    }
+
+    /// It takes four seconds: the lamps are out, and the camera goes along.
+    [Fact]
+    public void AtDawnTheMonstersGoHome()
+    {
+        using var bench = Bench(secondWave: 1000);
+        bench.Night.playTimeSec = 3;
+        bench.Start();
+        bench.Run(5.2);
+        var (battle, monster) = (bench.Battle, bench.Battle.Enemy!.GetFirstUnit()!);
+        Assert.Equal(BattleProcess.VictoryDirecting, battle.battleProcess);
+        var place = monster.Object.WorldPosition;
+        bench.Run(2);
+        Assert.NotEqual(place, monster.Object.WorldPosition);
+        Assert.Equal(ResultType.COMPLETE, Result.resultType);
+        bench.Run(2.2);
+        Assert.Equal((ResultType.WIN_KILL, 1), (Result.resultType, Result.campaignRecord.victoryType));
+    }
+
+    /// Both run in the same frame, in the order in which they were queued.
+    [Fact]
+    public void TheLaterOfTwoEndsDecides()
+    {
+        using var bench = Bench(secondWave: 1000);
+        bench.Start();
+        var battle = bench.Battle;
+        battle.BattleEventManager.AddEvent(new GameVictoryEvent(battle));
+        battle.BattleEventManager.AddEvent(new GameDefeatEvent(battle));
+        bench.Run(0.1);
+        Assert.Equal(BattleProcess.DefeatDirecting, battle.battleProcess);
+        // Nobody looks anywhere: the result is saved all the same.
+        bench.Run(2.2);
+        Assert.Equal(ResultType.FAIL, Result.resultType);
+    }
+
+    [Fact]
+    public void ASnapshotKeepsHowThisNightEndedAndForgetsOtherNights()
+    {
+        using var bench = Bench();
+        bench.Start();
+        var battle = bench.Battle;
+        battle.SaveBattleResult(ResultType.FAIL);
+        battle.SaveBattleResult(ResultType.COMPLETE);
+        Assert.Equal(ResultType.FAIL, Result.resultType);
+        Result.token = "another";
+        battle.SaveBattleResult(ResultType.COMPLETE);
+        Assert.Equal(ResultType.COMPLETE, Result.resultType);
+    }
+
+    [Fact]
+    public void FiveMonstersAtTheirGoalAreTooMany()
+    {
+        using var bench = Bench(secondWave: 1000);
+        bench.Start();
+        bench.Run(2.2);
+        var battle = bench.Battle;
+        for (int i = 0; i < 5; i++)
+        {
+            Assert.Equal(BattleProcess.MainProcess, battle.battleProcess);
+            battle.EnemyArriveGoalEvent(battle.MakeUnitObject(bench.Enemy, BenchRows.Monster, new(6, 2)).GetObjectID());
+        }
+        Assert.Equal(BattleProcess.DefeatDirecting, battle.battleProcess);
+    }
+}

@@ -1,0 +1,98 @@
+namespace Game.Tests;
+
+/// Challenges: monsters, progress, payment and end.
+public class MissionTests
+{
+    const int Group = 7;
+
+    static MissionBattle Start(BattleBench bench, params ChallengeMissionData[] missions)
+    {
+        Clear(ChallengeDataManager.Instance.Initialization([]));
+        Clear(ChallengeMissionDataManager.Instance.Initialization([]));
+        BenchRows.Fill<ChallengeMissionRewardDataManager, TQ.DataAsset.RawData.ChallengeMissionRewardJsonData, ChallengeMissionRewardData, int>(ChallengeMissionRewardDataManager.Instance,
+            [new() { Id = 5, missionRewardType = MissionRewardType.BUFF, missionRewardValue = BenchRows.Stronger }]);
+        ChallengeDataManager.Instance.RegisterObject(new() { id = 1, level = 1, challengeMissionId = Group, mainBossId = BenchRows.Monster });
+        for (int i = 0; i < missions.Length; i++)
+        {
+            var mission = missions[i];
+            (mission.id, mission.waveId, mission.missionRewards, mission.spawnCoolTime) = (Group, i, [5], 1000);
+            if (mission.spawnEnemyIds.Count == 0) mission.spawnEnemyIds = [BenchRows.Monster];
+            ChallengeMissionDataManager.Instance.RegisterObject(mission);
+        }
+        var handler = bench.Open<MissionBattleHandler, MissionBattle>(BattleBench.Wards.Replace("M,,,,AS", "A,,,,,S"));
+        handler.Initialization(1, 1, BenchRows.Patient, 1, [BenchRows.Patient]);
+        return (MissionBattle)handler.Battle;
+    }
+
+    static void Clear(IEnumerator<Wait> fill)
+    {
+        while (fill.MoveNext()) { }
+    }
+
+    [Fact]
+    public void NoMoreMonstersComeThanMustBeBeaten()
+    {
+        using var bench = new BattleBench();
+        bench.Constants["CHALLENGE_PREPARATION_TIME"] = "2";
+        bench.Constants["MULTIPLAY_ENEMY_ON_FIELD_MAX_COUNT"] = "3";
+        var battle = Start(bench, new ChallengeMissionData { missionType = ChallengeMissionType.KILL, missionTarget = -1, missionGoalValue = 5, spawnEnemyMinCount = 4, spawnEnemyMaxCount = 4, missionTime = -1 });
+        Assert.Equal([1, 2, 3], battle.Players.Keys);
+        bench.Run(1.9);
+        Assert.Equal(3, battle.Enemy!.spawnUnitDatas.Count);
+        bench.Run(0.5);
+        var mission = battle.battleMissionSystem.NowMission!;
+        Assert.Equal((3, 3), (battle.Enemy.unitManager.battleObjects.Count, mission.SpawnCount));
+
+        foreach (int id in battle.Enemy.unitManager.battleObjects.Keys.ToArray()) battle.RemoveUnitObject(id);
+        Assert.Equal("3 / 5", mission.GetMissionProgressText());
+        bench.Run(0.3);
+        Assert.Equal((2, 5), (battle.Enemy.unitManager.battleObjects.Count, mission.SpawnCount));
+        foreach (int id in battle.Enemy.unitManager.battleObjects.Keys.ToArray()) battle.RemoveUnitObject(id);
+        Assert.Equal((CampaignResult.Victory, BattleProcess.VictoryDirecting), (battle.isClearInt, battle.battleProcess));
+        battle.SaveBattleResult(PopupBattleResultParam.ResultType.FAIL);
+        Assert.Equal((PopupBattleResultParam.ResultType.WIN_KILL, 0), (Result().resultType, Result().clearedWaveId));
+    }
+
+    [Fact]
+    public void WhatWasSavedUpIsPaidAndTheNextMissionMayRunOutOfTime()
+    {
+        using var bench = new BattleBench();
+        var battle = Start(bench,
+            new() { missionType = ChallengeMissionType.RESOURCE, missionTarget = 1, missionGoalValue = 60, missionTime = 100 },
+            new() { missionType = ChallengeMissionType.BUILD, missionTarget = BenchRows.Turret, missionGoalValue = 2, missionTime = 3 });
+        var (system, player) = (battle.battleMissionSystem, battle.MainPlayer!);
+        var saving = system.NowMission!;
+        bench.Run(0.2);
+        Assert.Equal("100 / 60", saving.GetMissionProgressText());
+        system.NextProcess();
+        Assert.Equal((40, 1), (player.playerGold, system.nowMissionIndex));
+
+        foreach (int chosen in new[] { 0, 0 }) system.RewardClaim(saving, chosen);
+        var record = (TQServerApiGame.ChallengeRecord)player.campaignRecord;
+        Assert.Equal((1, 5), (record.missionRewardCnt, Assert.Single(record.selectedMissionRewardIds)));
+        Assert.Equal(1.5f, player.towerManager.towerBuffHolder.AdjustBuff(BenchRows.Turret, BuffType.ATK, 1, false), 0.001f);
+
+        battle.MakeTowerEvent(player.playerID, BenchRows.Turret, new(2, 2), false);
+        Assert.Equal("1 / 2", system.NowMission!.GetMissionProgressText());
+        bench.Run(3.2);
+        Assert.Equal((CampaignResult.Defeat, BattleProcess.Victory), (battle.isClearInt, battle.battleProcess));
+        Assert.Equal((PopupBattleResultParam.ResultType.COMPLETE, CampaignResult.Defeat, 1), (Result().resultType, Result().campaignResult, Result().clearedWaveId));
+    }
+
+    [Fact]
+    public void TimeIsCountedAfterItsWait()
+    {
+        using var bench = new BattleBench();
+        var battle = Start(bench, new ChallengeMissionData { missionType = ChallengeMissionType.TIME, missionGoalValue = 3, missionWaitTime = 1, missionTime = -1 });
+        int told = 0;
+        battle.battleMissionSystem.onUpdate = () => told++;
+        bench.Run(0.9);
+        Assert.Empty(battle.Enemy!.unitManager.battleObjects);
+        bench.Run(2.6);
+        Assert.Equal((2, "00:01"), (told, battle.battleMissionSystem.NowMission!.GetMissionProgressText()));
+        bench.Run(0.7);
+        Assert.Equal((3, CampaignResult.Victory), (told, battle.isClearInt));
+    }
+
+    static PopupBattleResultParamMission Result() => (PopupBattleResultParamMission)IBattleAccount.Current.battleResultParam!;
+}

@@ -1,0 +1,139 @@
+using ZP.Game.Battle.Logic;
+
+namespace Game.Tests;
+
+/// What befalls units, and what they learn from it.
+public class UnitTests
+{
+    /// Whatever hits, hits: without defence, misses and rewards.
+    public class Ring : Battle
+    {
+        public readonly List<int> Deaths = [];
+
+        public override void DamageProcess(int targetId, int attackerId, int attackerOwnerId, long damage, DamageOption option)
+        {
+            if (FindObject(targetId) is not TowerObject tower) FindObject(targetId)?.ReduceHP(attackerId, damage);
+            else if ((tower.NowHP -= damage) <= 0)
+            {
+                battleMap!.GetMapNode<GameMapNode>(tower.Location)!.SetOwner(-1);
+                RemoveObjectInList(targetId);
+            }
+        }
+
+        public override void DieProcess(int objectId)
+        {
+            Deaths.Add(objectId);
+            FindObject(objectId)?.Die();
+        }
+    }
+
+    static BattleBench Begin(out Ring ring)
+    {
+        var bench = new BattleBench();
+        bench.Start<Ring>();
+        ring = (Ring)bench.Battle;
+        return bench;
+    }
+
+    static UnitObject Monster(BattleBench bench, int row = BenchRows.Monster) => bench.Battle.MakeUnitObject(bench.Enemy, row, new(6, 2));
+
+    [Fact]
+    public void NewcomersKnowWhatTheOthersLearnt()
+    {
+        using var bench = Begin(out var battle);
+        battle.Enemy!.LevelRecord(2, 30);
+        Assert.Equal((2, 30L, 400L), Monster(bench) is var one ? (one.Level, one.Exp, one.MaxHP) : default);
+        CharacterDataManager.Instance.FindObject(BenchRows.Shooter).basicLevel = 3;
+        Assert.Equal((3, 0L, 800L), Monster(bench, BenchRows.Shooter) is var other ? (other.Level, other.Exp, other.MaxHP) : default);
+        CharacterDataManager.Instance.FindObject(BenchRows.Thief).basicLevel = 9;
+        Assert.Equal((800L, null), Monster(bench, BenchRows.Thief) is var third ? (third.MaxHP, third.levelTemplate) : default);
+    }
+
+    [Fact]
+    public void TwoLessonsInOneFrameAreOneLevel()
+    {
+        using var bench = Begin(out var battle);
+        var unit = Monster(bench);
+        unit.SetNowHP(100);
+        unit.AddExperience(90);
+        unit.AddExperience(20);
+        unit.AddExperience(20);
+        bench.Run(0.1);
+        Assert.Equal((2, 30L, 400L, 200L), (unit.Level, unit.Exp, unit.MaxHP, unit.NowHP));
+        Assert.Equal((2, 30L), (battle.Enemy!.LevelRecorder, battle.Enemy.EXPRecorder));
+        Assert.Contains(bench.UI.Toasts, toast => toast.Type == ToastMessageType.WARNING_RED);
+
+        unit.AddExperience(100);
+        bench.Run(0.1);
+        unit.AddExperience(90);
+        bench.Run(0.1);
+        Assert.Equal((3, 20L), (unit.Level, unit.Exp));
+    }
+
+    [Fact]
+    public void BuffsKeepThePartOfItsHealth()
+    {
+        using var bench = Begin(out var battle);
+        var unit = Monster(bench);
+        unit.SetNowHP(100);
+        BuffDataManager.Instance.FindObject(BenchRows.Stronger).buffHP = 0.5f;
+        var manager = battle.Enemy!.unitManager;
+        manager.AddBuff(1, TowerBuff.MakeTowerBuff(BuffDataManager.Instance.FindObject(BenchRows.Stronger)), true);
+        Assert.Equal((300L, 150L), (unit.MaxHP, unit.NowHP));
+        unit.IgnoreBuff = true;
+        Assert.Equal((200L, 100L, true), (unit.MaxHP, unit.NowHP, battle.Enemy.blockSpawn));
+        unit.Dispose();
+        Assert.False(battle.Enemy.blockSpawn);
+    }
+
+    [Fact]
+    public void WhoIsProtectedStandsUntilItsCharacterIsGone()
+    {
+        using var bench = Begin(out var battle);
+        var (monster, patient) = (Monster(bench), battle.MainPlayer!.mainPlayerObject!);
+        foreach (var unit in new[] { monster, patient })
+        {
+            unit.AddAbnormalState(new(AbnormalState.Protect, 0, 10, false));
+            unit.ReduceHP(-1, 1);
+            Assert.True(unit.IsAlive());
+            Assert.Equal(1, unit.HPRate);
+        }
+        battle.MainPlayer.SetMainPlayerObject(null);
+        patient.ReduceHP(-1, 1);
+        Assert.False(patient.IsAlive());
+    }
+
+    [Fact]
+    public void ItDiesOnceAndLeavesWhenItsClipIsOver()
+    {
+        using var bench = Begin(out var battle);
+        var (unit, other) = (Monster(bench), Monster(bench));
+        bench.Run(0.1);
+        unit.ReduceHP(-1, 500);
+        unit.ReduceHP(-1, 500);
+        bench.Run(0.1);
+        Assert.Equal([unit.GetObjectID()], battle.Deaths);
+        Assert.Equal((UnitState.Die, UnitState.Die), (unit.unitAI!.unitState, unit.GetAnimationController()!.AnimationState));
+        bench.Run(1.3);
+        Assert.True(unit.Exists);
+        bench.Run(0.3);
+        Assert.False(unit.Exists);
+
+        // The victory shows the last one's end.
+        other.ReduceHP(-1, 500);
+        bench.Run(0.1);
+        Assert.Equal((UnitState.Die, UnitState.Wait), (other.unitAI!.unitState, other.GetAnimationController()!.AnimationState));
+    }
+
+    [Fact]
+    public void DamageCountsWhatBothSidesHave()
+    {
+        using var bench = Begin(out var battle);
+        var (monster, patient) = (Monster(bench), battle.MainPlayer!.mainPlayerObject!);
+        monster.objectStats = monster.objectStats with { atk = 100, crirate = 0.3f, cridmg = 0.5f };
+        patient.objectStats = patient.objectStats with { def = 50, registCrirate = 0.1f };
+        var damage = monster.GetDamageSet(patient.GetObjectID(), battle.Enemy!.unitManager.unitBuffHolder);
+        Assert.Equal((66L, 0.5f, true, false), (damage.basicDamage, damage.criticalDamage, damage.adjustDef, damage.avoidDmg));
+        Assert.Equal(0.225f, damage.criticalRate, 1e-6f);
+    }
+}
