@@ -78,6 +78,7 @@ public sealed partial class App
         if (component.IsBuried) return;
         component.CallHidden();
         component.CallDestroyed();
+        if (component.IsBuried) return; // its own hook took the whole object along
         component.StopSteps();
         (component.Gone, component.IsBuried) = (true, true);
         component.Object.ComponentList.Remove(component);

@@ -39,14 +39,16 @@ public sealed partial class App
         return load;
     }
 
+    /// What a scene asks for while it is made waits for the next frame: two that load each other would never end.
     void ChangeScene()
     {
-        for (int i = 0; i < loads.Count; i++)
+        int held = 0;
+        for (int due = loads.Count; due > 0; due--)
         {
-            var load = loads[i];
+            var load = loads[held];
             load.Progress = 0.9f;
-            if (!load.Allowed) continue;
-            loads.RemoveAt(i--);
+            if (!load.Allowed) { held++; continue; }
+            loads.RemoveAt(held);
             Open(load);
             load.Progress = 1;
         }
@@ -56,21 +58,24 @@ public sealed partial class App
     {
         var scene = new Scene(load.Name);
         var main = Scene;
+        Scene = scene; // also for what dying objects still make: it goes with the new scene
         if (!load.Adds)
         {
             foreach (var old in scenes.Append(main)) Clear(old.Roots);
             scenes.Clear();
             BuryDoomed();
         }
-        Scene = scene;
         try
         {
             if (SceneMakers.TryGetValue(load.Name, out var make)) make();
             else Prefabs.Load($"scenes/{load.Name}").Clone();
         }
         catch (Exception error) { Log.Error($"The scene '{load.Name}' failed to load", error); }
-        if (load.Adds) (Scene, _) = (main, scenes.Count);
-        if (load.Adds) scenes.Add(scene);
+        if (load.Adds)
+        {
+            Scene = main;
+            scenes.Add(scene);
+        }
         foreach (var listener in Delegate.EnumerateInvocationList(SceneLoaded))
             try { listener(scene); }
             catch (Exception error) { Log.Error($"A listener of the scene '{load.Name}' failed", error); }

@@ -124,6 +124,7 @@ public abstract class Component
     internal void CallDestroyed()
     {
         if (!WasCreated) return;
+        WasCreated = false; // once
         try { Destroyed(); }
         catch (Exception error) { Log.Error($"{nameof(Destroyed)} of {this} failed", error); }
     }

@@ -173,17 +173,16 @@ public sealed partial class SceneObject
             if (!child.destroyed) child.Revive();
     }
 
-    /// Parents first. What a Destroyed hook moves out of the dying tree lives on.
+    /// Parents first. What a Destroyed hook moves out of the dying tree lives on. A hook may ask for its own end once more.
     internal void Bury()
     {
         if (!Gone || buried) return;
-        buried = true; // a hook may ask again
+        buried = true;
         while (components.Count > 0) App.Bury(components[0]);
-        for (int i = 0; i < children.Count;)
+        while (children.Find(static child => !child.buried) is { } child)
         {
-            var child = children[i];
-            if (child.buried) { i++; continue; }
             child.destroyed = true;
+            if (!child.Gone) child.Doom(); // a hook moved it into the dying tree
             child.Bury();
         }
         Detach();

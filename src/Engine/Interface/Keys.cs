@@ -147,7 +147,8 @@ public sealed class Keys(App app)
         if (down[(int)key]) return; // the system's own repeat
         down[(int)key] = pressed[(int)key] = true;
         if (key < Key.Shift) (held, repeatAt) = (key, app.Clock.Real + RepeatAfter);
-        if (focus != null) { focus.Press(key); return; }
+        // Nobody types with the function keys: they go on switching the window.
+        if (focus != null && key is (< Key.F1 or > Key.F12)) { focus.Press(key); return; }
         Pressed?.Invoke(key);
         if (key is Key.Escape or Key.PadB) app.GoBack();
     }

@@ -15,6 +15,7 @@ public interface ITextLine
 }
 
 /// A line that the player writes. Its object holds a text, and perhaps a placeholder that is seen while it is empty.
+/// An object around the text keeps it off the field's frame.
 public sealed class TextField : Looks, ITyping
 {
     /// Units.
@@ -37,6 +38,9 @@ public sealed class TextField : Looks, ITyping
     string composed = "";
     ITextLine? line;
     double since;
+
+    /// What the text is seen through: the object around it, which may be the field's own.
+    SceneObject window = null!;
 
     public string Text
     {
@@ -75,8 +79,8 @@ public sealed class TextField : Looks, ITyping
         get
         {
             var at = Place(edit.Caret + composed.Length);
-            var box = Object.Box!;
-            return new Area(at, box.Corner.Y, at + CaretWidth, box.Corner.Y + box.Size.Y).In(Canvas.PlaceOf(Object) ?? Object.World);
+            var box = window.Box!;
+            return new Area(at, box.Corner.Y, at + CaretWidth, box.Corner.Y + box.Size.Y).In(Canvas.PlaceOf(window) ?? window.World);
         }
     }
 
@@ -84,8 +88,9 @@ public sealed class TextField : Looks, ITyping
     {
         edit.Limit = limit;
         if (edit.Text == "") edit.Set(text);
-        if (Object.Own<Mask>() == null) Object.Add<Mask>();
         line = Object.Find<ITextLine>(inactiveToo: true);
+        window = line == null || line.Object == Object ? Object : line.Object.Parent!;
+        if (window.Own<Mask>() == null) window.Add<Mask>();
         Show();
     }
 
@@ -157,11 +162,12 @@ public sealed class TextField : Looks, ITyping
     protected internal override void Draw(Pen pen)
     {
         if (!HasFocus || line == null) return;
-        var box = Object.Box!;
+        var box = window.Box!;
+        if (window != Object) pen.Place = window.Local * pen.Place;
         float height = box.Size.Y * 0.7f, bottom = box.Corner.Y + (box.Size.Y - height) / 2;
         if (edit.HasSelection)
         {
-            float from = Place(edit.Selection.From), to = Place(edit.Selection.To);
+            float from = MathF.Max(Place(edit.Selection.From), box.Corner.X), to = MathF.Min(Place(edit.Selection.To), box.Corner.X + box.Size.X);
             pen.Fill(from, bottom, to - from, height, (pen.Tint * marked).Pack());
         }
         float caret = Place(edit.Caret + composed.Length);
@@ -185,7 +191,7 @@ public sealed class TextField : Looks, ITyping
         line.Text = composed == "" ? edit.Text : edit.Text.Insert(edit.Caret, composed);
         placeholder?.Active = line.Text == "";
         var shown = line.Object;
-        if (Object.Box is not { Size.X: > 0 } box || shown == Object) return;
+        if (window.Box is not { Size.X: > 0 } box || shown == window) return;
         float caret = Place(edit.Caret + composed.Length), end = Place(line.Text.Length), shift = 0;
         float left = Place(0) - shown.Position.X, right = box.Corner.X + box.Size.X - Margin - CaretWidth;
         if (caret > right) shift = right - caret;
@@ -194,7 +200,7 @@ public sealed class TextField : Looks, ITyping
         shown.Position.X += shift;
     }
 
-    /// From an index of the shown text to this object's own units.
+    /// From an index of the shown text to the window's own units.
     float Place(int index) => line == null ? 0 : Vector2.Transform(new(line.PlaceOf(index), 0), line.Object.Local).X;
 
     int IndexAt(Touch touch) => line?.IndexAt(touch.In(line.Object).X) ?? 0;

@@ -60,6 +60,34 @@ public class AppTests
     }
 
     [Fact]
+    public void ASceneThatLoadsAnotherOneLivesForAFrame()
+    {
+        using var app = new App();
+        int made = 0;
+        app.SceneMakers["ping"] = () => { if (++made < 9) app.LoadScene("pong"); };
+        app.SceneMakers["pong"] = () => { if (++made < 9) app.LoadScene("ping"); };
+        app.LoadScene("ping");
+        app.Frame(0.1);
+        Assert.Equal(("ping", 1), (app.Scene.Name, made));
+        app.Frame(0.1);
+        Assert.Equal(("pong", 2), (app.Scene.Name, made));
+    }
+
+    [Fact]
+    public void WhatADyingSceneMakesOutlivesNoOtherOne()
+    {
+        using var app = new App();
+        app.SceneMakers["next"] = () => { };
+        new SceneObject("old").Add<Probe>().onDestroyed = () => new SceneObject("late").Add<Counter>();
+        for (int i = 0; i < 2; i++)
+        {
+            app.LoadScene("next");
+            app.Frame(0.1);
+        }
+        Assert.Null(app.Only<Counter>());
+    }
+
+    [Fact]
     public void AListenerOfASceneThatFailsStopsNeitherTheOthersNorTheFrame()
     {
         var heard = new List<string>();

@@ -109,6 +109,54 @@ public class SceneObjectTests
     }
 
     [Fact]
+    public void ADyingObjectMayBeDestroyedAgain()
+    {
+        using var app = new App();
+        SceneObject parent = new("a"), child = new("b", parent);
+        parent.Add<Probe>().onDestroyed = () => { parent.DestroyNow(); child.DestroyNow(); };
+        child.Add<Probe>().onDestroyed = parent.DestroyNow;
+        Probe.TakeLog();
+        parent.Destroy();
+        app.Frame(0.1);
+        Assert.Equal("a.hidden b.hidden a.destroyed b.destroyed", Probe.TakeLog());
+        Assert.Empty(app.Scene.Objects);
+    }
+
+    [Fact]
+    public void AComponentMayTakeItsObjectAlong()
+    {
+        using var app = new App();
+        var one = new SceneObject("a");
+        var probe = one.Add<Probe>();
+        probe.onDestroyed = one.DestroyNow;
+        Probe.TakeLog();
+        probe.Destroy();
+        app.Frame(0.1);
+        Assert.Equal("a.hidden a.destroyed", Probe.TakeLog());
+        Assert.False(one.Exists);
+    }
+
+    [Fact]
+    public void AChildMayTakeItsParentAlongAndAParentWhatIsMovedIntoIt()
+    {
+        using var app = new App();
+        SceneObject parent = new("a"), child = new("b", parent), other = new("c");
+        child.Add<Probe>().onDestroyed = () => { other.MoveUnder(parent); parent.DestroyNow(); };
+        other.Add<Probe>();
+        Probe.TakeLog();
+        child.DestroyNow();
+        Assert.Equal("b.hidden b.destroyed c.hidden c.destroyed", Probe.TakeLog());
+        Assert.Equal((false, false), (parent.Exists, other.Exists));
+        Assert.Empty(app.Scene.Objects);
+
+        SceneObject last = new("d"), late = new("e");
+        last.Add<Probe>().onDestroyed = () => late.MoveUnder(last);
+        last.Destroy();
+        app.Frame(0.1);
+        Assert.False(late.Exists);
+    }
+
+    [Fact]
     public void ADyingChildMayDestroyItsParent()
     {
         using var app = new App();

@@ -149,6 +149,38 @@ public class KeysTests
     }
 
     [Fact]
+    public void OnlyFunctionKeysGoPastAField()
+    {
+        var (stage, _, _) = Field("ab");
+        using var __ = stage;
+        var heard = new List<Key>();
+        stage.App.Keys.Pressed += heard.Add;
+        foreach (var key in new[] { Key.Home, Key.F1, Key.A, Key.F11, Key.Enter }) stage.App.Keys.Tap(key);
+        stage.Frame();
+        Assert.Equal([Key.F1, Key.F11], heard);
+    }
+
+    [Fact]
+    public void ALongTextStaysOffTheFieldsFrame()
+    {
+        using var stage = new Stage();
+        var frame = stage.Put("field", 0, 0, 100, 40);
+        var window = stage.Put("window", 0, 0, 60, 40, frame);
+        stage.Put("text", -20, 0, 80, 40, window).Add<Line>();
+        var field = frame.Add<TextField>(field => field.Text = "abcdefghijklmnop");
+        field.Focus();
+        stage.Frame();
+        Assert.InRange(stage.App.Keys.Typing!.Value.Left, 330, 390);
+        stage.App.Keys.HostDown(Key.Control);
+        stage.App.Keys.Tap(Key.A);
+        stage.Frame();
+        var (left, _, width, _) = stage.Quad(0);
+        Assert.Equal(330, left);
+        Assert.InRange(width, 50, 60);
+        Assert.NotNull(window.Own<Mask>());
+    }
+
+    [Fact]
     public void AHeldKeyRepeats()
     {
         var (stage, field, _) = Field("abcdefghij");

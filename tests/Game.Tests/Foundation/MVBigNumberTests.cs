@@ -39,6 +39,7 @@ public class MVBigNumberTests
     /// Values from a calculator with arbitrary precision.
     [Theory]
     [InlineData(2, 10, 1.024, 3)]
+    [InlineData(2, 460, 2.9771314, 138)]
     [InlineData(2, 500, 3.2733906, 150)]
     [InlineData(9, 1000, 1.7478713, 954)]
     [InlineData(2, 2500, 3.7582802, 752)]

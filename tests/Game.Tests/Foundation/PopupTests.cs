@@ -102,6 +102,20 @@ public sealed class PopupTests : IDisposable
     }
 
     [Fact]
+    public void PopupsAndToastsArriveWhileTheGameIsPaused()
+    {
+        screen.App.Clock.Scale = 0;
+        var toasts = ToastMessageManager.Instansce;
+        toasts.ToastMessage(ToastMessageType.INFO, "Hush!");
+        PopupItem[] popups = [manager.OpenPopup<PopupSampleB>(), manager.OpenPopup<PopupSampleC>()];
+        screen.Wait(0.3);
+        Assert.All(popups, popup => Assert.Equal((1, true), (popup.wrapper!.canvasGroup.Alpha, popup.wrapper.canvasGroup.Hears)));
+        Assert.Equal(1, toasts.Object.Find<Group>()!.Alpha);
+        screen.Wait(1);
+        Assert.Empty(toasts.Object.Children);
+    }
+
+    [Fact]
     public void OnlyATouchBesideThePopupMayBeRefused()
     {
         manager.OpenPopup<PopupSampleA>();

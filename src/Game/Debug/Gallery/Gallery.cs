@@ -1,6 +1,6 @@
 namespace Morvale.Debugging;
 
-/// The gallery's interface: four pages over a ward that goes on behind them.
+/// The gallery's interface: pages over a ward that goes on behind them.
 public sealed class Gallery : Component
 {
     public SceneObject[] pages;

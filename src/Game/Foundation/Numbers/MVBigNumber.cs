@@ -99,12 +99,12 @@ public partial struct MVBigNumber : IComparable
     static double Scaled(MVBigNumber number, int exp) => number.exp == exp ? number.fraction : number.fraction * Math.Pow(10, number.exp - exp);
 
     /// One stage: the double power of the fraction, kept small by moving a digit into the exponent. Where it still leaves the
-    /// range of a double, the power is built by repeated squaring.
+    /// range in which a double has all its digits, the power is built by repeated squaring.
     static MVBigNumber GetPower(MVBigNumber x, int n)
     {
         int moved = x.fraction >= 2 ? 1 : 0;
         double power = Math.Pow(moved == 1 ? x.fraction * 0.1 : x.fraction, n);
-        if (x.fraction != 0 && (power == 0 || double.IsInfinity(power))) return Square(n < 0 ? One / x : x, Math.Abs((long)n));
+        if (x.fraction != 0 && !double.IsNormal(power)) return Square(n < 0 ? One / x : x, Math.Abs((long)n));
         return new(power, n * (x.exp + moved));
     }
 

@@ -60,12 +60,12 @@ public sealed class PopupItemWapper : Component, IMVGameObjectPoolable
         (Object.Scale, Object.Position) = (Vector3.One, Vector3.Zero);
     }
 
-    /// Deaf until the movement ends, but never open to a touch on what lies below.
+    /// Deaf until the movement ends, but never open to a touch on what lies below. In real time: a paused game has popups too.
     void Appear(PopupTransitionProperties properties, Tween movement)
     {
         (canvasGroup.Alpha, canvasGroup.Hears) = (0, false);
-        App.Tweens.Fade(canvasGroup, 1, properties.duration);
-        movement.Then(() => canvasGroup.Hears = true);
+        App.Tweens.Fade(canvasGroup, 1, properties.duration).InRealTime();
+        movement.InRealTime().Then(() => canvasGroup.Hears = true);
     }
 
     void Unlink()

@@ -1,6 +1,6 @@
 using ZP.Game.Common;
 
-/// Short texts that come and go by themselves, one at a time.
+/// Short texts that come and go by themselves, one at a time, also while the game is paused.
 public sealed class ToastMessageManager : SingletonComponent<ToastMessageManager>
 {
     /// Seconds of the way in and out, and of the stay for each letter.
@@ -21,9 +21,9 @@ public sealed class ToastMessageManager : SingletonComponent<ToastMessageManager
         var plate = toast.Find<Group>()!;
         plate.Alpha = 0;
         float stay = Math.Clamp(text.Length * TimePerLetter, LeastStay, LongestStay), leaves = FadeTime + stay;
-        App.Tweens.Fade(plate, 1, FadeTime);
-        App.Tweens.MoveY(plate.Object, In, FadeTime);
-        App.Tweens.Fade(plate, 0, FadeTime).After(leaves);
-        App.Tweens.MoveY(plate.Object, Out, FadeTime).After(leaves).Then(toast.Destroy);
+        App.Tweens.Fade(plate, 1, FadeTime).InRealTime();
+        App.Tweens.MoveY(plate.Object, In, FadeTime).InRealTime();
+        App.Tweens.Fade(plate, 0, FadeTime).After(leaves).InRealTime();
+        App.Tweens.MoveY(plate.Object, Out, FadeTime).After(leaves).InRealTime().Then(toast.Destroy);
     }
 }
