@@ -22,16 +22,11 @@ public abstract partial class BaseUnitAI
     {
         var (unit, path) = (unitObject!, pathFindResult!);
         var next = PlaceOf(path.GetNextNode()!);
-        if (passedTime >= arriveNextNodeTime)
+        if (Arrives(unit, path, next)
+            && (path.IsPathEnd() || path.GetNextNode()!.nodeIndex != path.endNo && targetObject.Exists && !battle.IsBot(targetObject!.ownedPlayerID)))
         {
-            unit.Object.WorldPosition = moveStartVector = next;
-            passedTime = 0;
-            path.MoveSequence();
-            if (path.IsPathEnd() || path.GetNextNode()!.nodeIndex != path.endNo && targetObject.Exists && !battle.IsBot(targetObject!.ownedPlayerID))
-            {
-                UpdateState();
-                return;
-            }
+            UpdateState();
+            return;
         }
         if (passedTime == 0) BeginSegment(unit, path);
         Glide(unit, next);
@@ -46,6 +41,16 @@ public abstract partial class BaseUnitAI
         unit.SetLocation(to.coordinate);
         unit.FlipImage(to.coordinate.x < from.coordinate.x);
         arriveNextNodeTime = Flat(PlaceOf(from), PlaceOf(to)) / movSpeed;
+    }
+
+    /// Whether it has reached the next tile. If so, it stands there, and its way goes on from it.
+    protected bool Arrives(UnitObject unit, PathFindResult path, Vector3 next)
+    {
+        if (passedTime < arriveNextNodeTime) return false;
+        unit.Object.WorldPosition = moveStartVector = next;
+        passedTime = 0;
+        path.MoveSequence();
+        return true;
     }
 
     /// Its depth follows its place.

@@ -40,17 +40,11 @@ public partial class EnemyUnitAI
     {
         if (pathFindResult is not { } path) return;
         var next = PlaceOf(path.GetNextNode()!);
-        if (passedTime >= arriveNextNodeTime)
+        if (Arrives(Unit, path, next) && path.IsPathEnd())
         {
-            Unit.Object.WorldPosition = moveStartVector = next;
-            passedTime = 0;
-            path.MoveSequence();
-            if (path.IsPathEnd())
-            {
-                pathFindResult = null;
-                Unit.SetAnimationState(UnitState.Wait);
-                return;
-            }
+            pathFindResult = null;
+            Unit.SetAnimationState(UnitState.Wait);
+            return;
         }
         if (passedTime == 0)
         {

@@ -20,11 +20,8 @@ public partial class EnemyUnitAI
             return;
         }
         var next = PlaceOf(path.GetNextNode()!);
-        if (passedTime >= arriveNextNodeTime)
+        if (Arrives(Unit, path, next))
         {
-            Unit.Object.WorldPosition = moveStartVector = next;
-            passedTime = 0;
-            path.MoveSequence();
             if (path.IsPathEnd())
             {
                 EndPath();
