@@ -1,9 +1,7 @@
-/// What floats over a tower or unit. Its parts follow the places that the template marks; while it shows nothing it is off.
+/// What floats over a tower or unit. It follows the place that the template marks for the bar, and so do the parts that hang
+/// elsewhere. While it shows nothing it is off.
 public sealed class BattleObjectHUD : Component
 {
-    /// Holds the bar, the level and the signs.
-    public SceneObject anchor;
-
     public HealthBar hpBar;
     public NumberText levelText;
     public SceneObject buffRow;
@@ -34,7 +32,7 @@ public sealed class BattleObjectHUD : Component
         hpBar.size = owner.hpBarSize;
         if (owner.hpBarGuage != null) hpBar.gauge = owner.hpBarGuage;
         (activeColor, lastActiveColor) = (owner.activeColor, owner.lastOneColor);
-        hpBar.Object.Active = levelText.Object.Active = buffRow.Active = profile.Active = counterRow.Active = countersample.Object.Active = false;
+        hpBar.Enabled = levelText.Object.Active = buffRow.Active = profile.Active = counterRow.Active = countersample.Object.Active = false;
         Refresh();
     }
 
@@ -49,7 +47,9 @@ public sealed class BattleObjectHUD : Component
     public void SetHPBar(float rate, float alpha)
     {
         (hpBar.amount, hpBar.alpha) = (rate, alpha);
-        Switch(hpBar.Object, alpha > 0);
+        if (hpBar.Enabled == alpha > 0) return;
+        hpBar.Enabled = alpha > 0;
+        Refresh();
     }
 
     /// 0 shows none.
@@ -101,7 +101,7 @@ public sealed class BattleObjectHUD : Component
 
     void SyncPosition()
     {
-        Follow(anchor, markerHpBar);
+        Follow(Object, markerHpBar);
         Follow(profile, markerProfile);
         Follow(counterRow, markerCounter);
     }
@@ -121,8 +121,7 @@ public sealed class BattleObjectHUD : Component
     /// Off, it costs nothing. On again, it is where it belongs at once.
     void Refresh()
     {
-        anchor.Active = hpBar.Object.Active || levelText.Object.Active || buffRow.Active;
-        Object.Active = isOwnerShown && (anchor.Active || profile.Active || counterRow.Active);
+        Object.Active = isOwnerShown && (hpBar.Enabled || levelText.Object.Active || buffRow.Active || profile.Active || counterRow.Active);
         if (Object.Active) SyncPosition();
     }
 }
