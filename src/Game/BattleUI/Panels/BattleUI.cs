@@ -45,4 +45,5 @@ public abstract class BattleUIOnMainProcessUI : BattleUI
 public enum MainProcessUIType { None = 0, Build = 1, Upgrade = 2, Remove = 3, Gift = 4, Generator = 5 }
 
 /// Which menu answers to which kind of tile.
+[Saved]
 public sealed class MainUIDictionary : VisibleDictionary<MainProcessUIType, BattleUI>;
