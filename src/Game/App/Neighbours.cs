@@ -33,6 +33,10 @@ public class TQRewardGettingLayer : Component
 public class TQPlayer
 {
     public bool isBot;
+
+    /// 1 until the first night is won.
+    public int newbieLevel = 2;
+
     public TQPlayerCharacters characters = new();
 }
 
