@@ -47,7 +47,7 @@ public partial class UnitObject
     {
         levelTemplate = null;
         if (Level <= 0) objectStats = new() { mov = 3, hp = 1 };
-        else if (LevelRow() is { } row) (objectStats, pocketGold, pocketEnergy) = (row.stats, row.pocketGold, row.pocketEnergy);
+        else if (LevelRow() is { } row) TakeAfter(row);
         if (ignoreBuff)
         {
             ResetHPWithoutBuff(hpRate);
@@ -134,6 +134,16 @@ public partial class UnitObject
         EnemyLevelData? highest = null;
         for (int level = 1; table.FindObject(unitTemplate.levelTableId, level) is { } row; level++) highest = row;
         return highest;
+    }
+
+    /// What it stole stays in its pockets, whatever buffs and levels change.
+    void TakeAfter(EnemyLevelData row)
+    {
+        objectStats = row.stats;
+        if (row == pocketRow) return;
+        pocketGold = Math.Max(0, pocketGold + row.pocketGold - (pocketRow?.pocketGold ?? 0));
+        pocketEnergy = Math.Max(0, pocketEnergy + row.pocketEnergy - (pocketRow?.pocketEnergy ?? 0));
+        pocketRow = row;
     }
 
     void SetMaxHP(long hp, float hpRate)
