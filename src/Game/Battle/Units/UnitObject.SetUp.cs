@@ -146,10 +146,11 @@ public partial class UnitObject
         pocketRow = row;
     }
 
+    /// Nobody dies of rounding: he would stand there for ever.
     void SetMaxHP(long hp, float hpRate)
     {
         if (MaxHP == hp) return;
         MaxHP = hp;
-        NowHP = (long)(hp * hpRate);
+        NowHP = hpRate > 0 ? Math.Max(1, (long)(hp * hpRate)) : 0;
     }
 }
