@@ -127,6 +127,7 @@ public class UnitTests
         unit.ReduceHP(-1, 500);
         unit.ReduceHP(-1, 500);
         bench.Run(0.1);
+        unit.AddAbnormalState(new(AbnormalState.Stun, 0, 3, false));
         Assert.Equal([unit.GetObjectID()], battle.Deaths);
         Assert.Equal((UnitState.Die, UnitState.Die), (unit.unitAI!.unitState, unit.GetAnimationController()!.AnimationState));
         bench.Run(1.3);
