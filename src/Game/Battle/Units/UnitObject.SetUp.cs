@@ -65,11 +65,13 @@ public partial class UnitObject
 
     void Become(int unitId, UnitData? looks)
     {
+        bool isFlip = unitData?.isFlip == true;
         unitData?.Object.Destroy();
         (templateID, unitTemplate, unitData) = (unitId, CharacterDataManager.Instance.FindObject(unitId), looks);
         if (unitData != null)
         {
             Place(unitData);
+            unitData.SetFilp(isFlip);
             (hitLocation, abnormalEffectLocation) = (unitData.hitLocation, unitData.abnormalEffectLocation);
         }
         enemyUnitAI?.ChangeDone();
