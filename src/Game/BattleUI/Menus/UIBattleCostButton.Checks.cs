@@ -70,8 +70,11 @@ public sealed partial class UIBattleCostButton
 
     void Show(bool lacksGold, bool lacksEnergy, bool isOff)
     {
-        txtGold.color = lacksGold ? colorCostValueRequired : colorCostValueDefault;
-        txtEnergy.color = lacksEnergy ? colorCostValueRequired : colorCostValueDefault;
+        Paint(txtGold, lacksGold);
+        Paint(txtEnergy, lacksEnergy);
         dimd.Active = isOff;
     }
+
+    void Paint(Text text, bool isShort) =>
+        (text.color, text.ink) = isShort ? (colorCostValueRequired, inkRequired) : (colorCostValueDefault, inkDefault);
 }

@@ -20,6 +20,10 @@ public sealed partial class UIBattleCostButton : Component
 
     public Colour colorCostValueDefault = Colour.White, colorCostValueRequired = new(166 / 255f, 0, 0);
     public Colour colorCostLimitDefault = Colour.White, colorCostLimitRequired = new(166 / 255f, 0, 0);
+
+    /// Round the figures.
+    public Colour inkDefault, inkRequired;
+
     public Event onClick = new();
 
     bool costAd;
