@@ -106,7 +106,11 @@ sealed class BenchUI : Component, IBattleUI
     public Vector2 Stick;
     public readonly List<(ToastMessageType Type, string Text)> Toasts = [];
 
+    /// Player ids and rows of those whose portraits tell that they are gone.
+    public readonly List<(int Player, int Row)> Dead = [];
+
     public Vector2 GetJoysticVector() => Stick;
+    public void DrawPortraitStateDead(int playerId, int targetId, int targetTemplateId) => Dead.Add((playerId, targetTemplateId));
     public void ShowToastMessage(ToastMessageType type, string text) => Toasts.Add((type, text));
 }
 
