@@ -17,6 +17,9 @@ public abstract class BattleUI : Component
 /// A menu that opens on a tile, over the board.
 public abstract class BattleUIOnMainProcessUI : BattleUI
 {
+    /// Units at the lower edge that it covers.
+    public float sheetHeight;
+
     public override bool IsShowed { get; set; }
 
     public override void Show()
