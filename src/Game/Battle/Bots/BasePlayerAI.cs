@@ -76,7 +76,7 @@ public partial class BasePlayerAI
         bool nearlyThrough = false;
         foreach (var door in linkedPlayer!.linkedDoorObject)
         {
-            if (!door.IsAlive() || door.HPRate >= Emergency) continue;
+            if (door.towerState == TowerState.Destroy || door.HPRate >= Emergency) continue;
             nearlyThrough = true;
             if (Next(door) is not { } next || !CanBuildTower(next, out long gold, out long energy)) continue;
             Pay(gold, energy);
