@@ -1,0 +1,22 @@
+/// Says which round of a challenge begins.
+public sealed class BattleUIWaveView : Component
+{
+    public ClipPlayer anim;
+    public Text waveText;
+
+    Action? onComplete;
+
+    public void Play(int wave, Action? onComplete)
+    {
+        waveText.Value = $"{wave}";
+        this.onComplete = onComplete;
+        anim.Play("Intro");
+    }
+
+    public void OnEnd()
+    {
+        var done = onComplete;
+        onComplete = null;
+        done?.Invoke();
+    }
+}
