@@ -20,11 +20,6 @@ public sealed class TQLoadingLayer : MonoSingleton<TQLoadingLayer>
     }
 }
 
-public class TQTooltipManager : Component
-{
-    public virtual bool OnBackKey() => false;
-}
-
 public class TQRewardGettingLayer : Component
 {
     public virtual bool OnBackKey() => false;

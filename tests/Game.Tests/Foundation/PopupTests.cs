@@ -14,12 +14,15 @@ public sealed class PopupTests : IDisposable
     readonly SoundStage sounds = new();
     readonly Screen screen;
     readonly PopupManager manager;
+    readonly ToastMessageManager toasts;
 
     public PopupTests()
     {
         screen = sounds.Screen;
         manager = screen.App.Prefabs.Load("PopupManager").Clone().Get<PopupManager>();
         manager.Initialization();
+        toasts = screen.App.Prefabs.Load("toasts").Clone().Get<ToastMessageManager>();
+        toasts.Initialization();
     }
 
     public void Dispose() => screen.Dispose();
@@ -105,14 +108,13 @@ public sealed class PopupTests : IDisposable
     public void PopupsAndToastsArriveWhileTheGameIsPaused()
     {
         screen.App.Clock.Scale = 0;
-        var toasts = ToastMessageManager.Instansce;
         toasts.ToastMessage(ToastMessageType.INFO, "Hush!");
         PopupItem[] popups = [manager.OpenPopup<PopupSampleB>(), manager.OpenPopup<PopupSampleC>()];
         screen.Wait(0.3);
         Assert.All(popups, popup => Assert.Equal((1, true), (popup.wrapper!.canvasGroup.Alpha, popup.wrapper.canvasGroup.Hears)));
-        Assert.Equal(1, toasts.Object.Find<Group>()!.Alpha);
+        Assert.Equal(1, Assert.Single(toasts.objectTransform.Children).Get<Group>().Alpha);
         screen.Wait(1);
-        Assert.Empty(toasts.Object.Children);
+        Assert.Empty(toasts.objectTransform.Children);
     }
 
     [Fact]

@@ -97,6 +97,7 @@ public sealed partial class MissionBattle : Battle
         if (isPlayer)
         {
             lastBossObject = FindObject(unit.lastAttackedId) as UnitObject;
+            if (isClearInt == CampaignResult.None) isClearInt = CampaignResult.Defeat;
             BattleEventManager.AddEvent(new GameVictoryEvent(this));
         }
         // The victory still looks at the last one.

@@ -1,7 +1,7 @@
 /// What stands around the board: who plays, who comes, and what the top bar says.
 public sealed partial class EtcUI : UpdateableMonoScript
 {
-    /// Stands beside the HUD, which is hidden while the player looks for a bed.
+    /// Stands beside the HUD, which is hidden while the player looks for a bed. That of the scene, unless the file names one.
     public BattleUITopView? topView;
 
     /// Tells that the player only watches.
@@ -23,13 +23,14 @@ public sealed partial class EtcUI : UpdateableMonoScript
     public bool isObserveMode { get; private set; }
     public EtcUIMissionItem MissionUI => missionItem;
 
-    static Battle? Battle => BattleUIManager.Instance?.Battle;
+    static Battle? Battle => IBattleUI.Instance?.linkedBattle;
 
     /// Once for a scene.
     public void Initialization(BattleMode mode)
     {
         if (Init) return;
         (Init, _battleMode) = (true, mode);
+        topView ??= App.Only<BattleUITopView>();
         bool isChallenge = mode == BattleMode.MISSION;
         missionUIContainer.Active = isChallenge;
         bossIconContainer.Active = !isChallenge;

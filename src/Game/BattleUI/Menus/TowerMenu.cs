@@ -6,9 +6,6 @@ public abstract class TowerMenu : BattleUIOnMainProcessUI
     /// Rows made in advance.
     const int Spare = 2;
 
-    /// As high as what it holds.
-    public SceneObject sheet;
-
     public UpgradeUIAddonItems sampleAddonItem;
     public SceneObject addonItemsParent;
     public UIBuffSelectView buffSelectView;
@@ -35,7 +32,6 @@ public abstract class TowerMenu : BattleUIOnMainProcessUI
         addonItemsParent.Active = TQRootV2.Instance.player.newbieLevel > 1;
         LayAddons(tower);
         buffSelectView.Show();
-        sheetHeight = sheet.Box!.Size.Y;
     }
 
     public sealed override void Hide()

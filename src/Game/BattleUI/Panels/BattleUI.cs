@@ -17,8 +17,8 @@ public abstract class BattleUI : Component
 /// A menu that opens on a tile, over the board.
 public abstract class BattleUIOnMainProcessUI : BattleUI
 {
-    /// Units at the lower edge that it covers.
-    public float sheetHeight;
+    /// What of it covers the lower edge.
+    public SceneObject? sheet;
 
     public override bool IsShowed { get; set; }
 

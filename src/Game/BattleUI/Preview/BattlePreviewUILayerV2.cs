@@ -5,7 +5,6 @@ public sealed class BattlePreviewUILayerV2 : Component
 
     public Text campaignTxtDay, campaignTxtMin, campaignTxtSec;
     public Text campaignTxtName, campaignTxtComment;
-    public PreviewCast campaignCast;
 
     public Text multiplayTxtMin, multiplayTxtSec;
     public SceneObject playerIconListContainer;
@@ -13,7 +12,6 @@ public sealed class BattlePreviewUILayerV2 : Component
 
     public Text challengeTxtLevel, challengeTxtComment;
     public Text challengeTxtName;
-    public PreviewCast challengeCast;
 
     Action? onEnd;
 
@@ -47,7 +45,7 @@ public sealed class BattlePreviewUILayerV2 : Component
         done?.Invoke();
     }
 
-    void ShowNight(CampaignData night)
+    public void ShowNight(CampaignData night)
     {
         bool isPlain = night.mode == CampaignBasicData.Mode.CAMPAIGN;
         campaignTxtDay.Value = isPlain ? $"{night.stageNo}" : "";
@@ -59,17 +57,17 @@ public sealed class BattlePreviewUILayerV2 : Component
         }
         campaignTxtName.Value = $"NIGHT_{night.id}_NAME".GetML();
         campaignTxtComment.Value = $"NIGHT_{night.id}_PREVIEW".GetML();
-        campaignCast.Draw(night.mainBossId, night.GetUIEnemyData());
+        modeCampaign.monsters!.Draw(night.mainBossId, night.GetUIEnemyData());
         Choose(modeCampaign);
     }
 
-    void ShowChallenge(ChallengeData? challenge)
+    public void ShowChallenge(ChallengeData? challenge)
     {
         var row = challenge != null && ChallengeModeDataManager.Instance.ContainsObject(challenge.id) ? ChallengeModeDataManager.Instance.FindObject(challenge.id) : null;
         challengeTxtLevel.Value = $"{challenge?.level}";
         challengeTxtName.Value = row?.GetStageName() ?? "";
         challengeTxtComment.Value = row?.locBattleComment.GetML() ?? "";
-        if (challenge != null) challengeCast.Draw(challenge.mainBossId, Enemies(challenge));
+        if (challenge != null) modeChallenge.monsters!.Draw(challenge.mainBossId, Enemies(challenge));
         Choose(modeChallenge);
     }
 

@@ -2,6 +2,7 @@
 public sealed class BattlePreviewUILayerV2Mode : Component
 {
     public ClipPlayer anim;
+    public PreviewCast? monsters;
 
     /// Part of the clip from which on it leaves the screen.
     public float leaves = 0.9f;

@@ -1,19 +1,16 @@
-using Morvale.SpriteRenderer;
-
 /// The monsters of a stage: the one it is named after, large, and the faces of the others.
 public sealed class PreviewCast : Component
 {
     /// Seconds until the first face appears, and from one to the next.
     const float Wait = 0.55f, Step = 0.09f, Pop = 0.22f;
 
-    public MVSpriteAtlasImageRenderer boss;
+    public CanvasActor boss;
     public PreviewFace faceSample;
 
     public void Draw(int bossId, List<EnemyUIData> enemies)
     {
         var table = CharacterDataManager.Instance;
-        boss.Object.Active = table.ContainsObject(bossId);
-        if (boss.Object.Active) boss.SpriteName = table.FindObject(bossId).loadingResource;
+        boss.ShowWalking(bossId);
         var row = faceSample.Object.Parent!;
         faceSample.Object.Active = false;
         for (int i = row.Children.Count - 1; i > 0; i--) row.Children[i].Destroy();

@@ -55,7 +55,7 @@ public sealed partial class EtcUIPlayerIcon
                 .Append(tweens.Scale(emojiObject, 1, emojiAnimShowDuration).By(emojiAnimShowTweenEase)).Wait(row.exposeTime)
                 .Append(tweens.Scale(emojiObject, 0, EmojiOut)).Then(HideEmoji);
         }
-        if (!Raw.IsNoneOrEmpty(row.messageId)) BattleUIManager.ShowToastMessage(ToastMessageType.INFO, row.messageId.GetML());
+        if (!Raw.IsNoneOrEmpty(row.messageId)) IBattleUI.Instance?.ShowToastMessage(ToastMessageType.INFO, row.messageId.GetML());
     }
 
     void HideEmoji() => (emojiObject.Active, emojiObject.Scale) = (false, Vector3.One);

@@ -38,7 +38,7 @@ public sealed partial class EtcUIPlayerIcon : UpdateableMonoScript, IPlayerInfor
     int IPlayerInformation.playerEmblemId => emblemTemplateId;
     string IPlayerInformation.nickname => playerName;
 
-    static Battle? Battle => BattleUIManager.Instance?.Battle;
+    static Battle? Battle => IBattleUI.Instance?.linkedBattle;
 
     bool IsDead => deadLine.Active;
 

@@ -31,7 +31,7 @@ public abstract class BattleUITopViewMode : Component
     public SceneObject StealGoldMarker => stealGoldMarker ?? txtGold.Object;
     public SceneObject StealEnergyMarker => stealEnergyMarker ?? txtEnergy.Object;
 
-    protected static Battle? Battle => BattleUIManager.Instance?.Battle;
+    protected static Battle? Battle => IBattleUI.Instance?.linkedBattle;
 
     public virtual void Init() => (defaultCostGoldAnchor, defaultCostEnergyAnchor) = (costGold.Position, costEnergy.Position);
 

@@ -15,7 +15,7 @@ public sealed class BattleUITopViewModeMultiplay : BattleUITopViewMode
 
     public override bool OnBackKey()
     {
-        BattleUIManager.ShowToastMessage(ToastMessageType.WARNING, "COM157".GetML());
+        IBattleUI.Instance?.ShowToastMessage(ToastMessageType.WARNING, "COM157".GetML());
         return true;
     }
 }
