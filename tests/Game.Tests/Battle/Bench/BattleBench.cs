@@ -54,10 +54,11 @@ sealed class BattleBench : IDisposable
         ["MULTIPLAY_ENEMY_ON_FIELD_MAX_COUNT"] = "20", ["CAMPAIGN_START_GOLD"] = "100", ["CAMPAIGN_START_ENERGY"] = "10"
     };
 
-    public BattleBench(string map = Wards)
+    /// With screens, the game's own interface can be shown.
+    public BattleBench(string map = Wards, bool withScreens = false)
     {
         this.map = map;
-        App = new() { Logged = (level, text) => { if (level == LogLevel.Error) errors.Add(text); } };
+        App = new(new Host { Content = withScreens ? Screen.Content : "" }) { Logged = (level, text) => { if (level == LogLevel.Error) errors.Add(text); } };
         UI = new SceneObject("ui").Add<BenchUI>();
         BenchRows.Fill();
         App.Assets.Teach(BenchTemplates.Make);
@@ -107,6 +108,8 @@ sealed class BenchUI : Component, IBattleUI
     public readonly List<(ToastMessageType Type, string Text)> Toasts = [];
 
     public Vector2 GetJoysticVector() => Stick;
+    public Battle? linkedBattle { get; set; }
+
     public void ShowToastMessage(ToastMessageType type, string text) => Toasts.Add((type, text));
 }
 
