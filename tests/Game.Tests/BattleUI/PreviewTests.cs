@@ -51,7 +51,7 @@ public sealed class PreviewTests : IDisposable
         CharacterDataManager.Instance.FindObject(BenchRows.Shooter).portraitGroup = 5;
         night.spawnData.AddRange([new() { enemyId = BenchRows.Monster, spawnCount = 1 }, new() { enemyId = BenchRows.Shooter, spawnCount = 2 }, new() { enemyId = BenchRows.Shooter, spawnCount = 4 }]);
         Show(BattleMode.CAMPAIGN, night);
-        Assert.Equal(("True False False", "7", "03", "05"), (Intros, preview.campaignTxtDay.Value, preview.campaignTxtMin.Value, preview.campaignTxtSec.Value));
+        Assert.Equal(("True False False", "7", "03", "05"), (Intros, preview.campaignTxtDay.text, preview.campaignTxtMin.Value, preview.campaignTxtSec.Value));
         var face = Assert.Single(preview.modeCampaign.Object.All<PreviewFace>());
         Assert.Equal((true, "x6"), (face.countTag.Active, face.txtCount.Value));
         screen.Wait(2.5);
@@ -81,7 +81,7 @@ public sealed class PreviewTests : IDisposable
         Show(BattleMode.CAMPAIGN, new CampaignData { stageNo = 1, mode = CampaignBasicData.Mode.TUTORIAL });
         screen.App.Pointer.Move(new(360, 640));
         screen.Wait(3);
-        Assert.Equal(("False False False", "", 0), (Intros, preview.campaignTxtDay.Value, ended));
+        Assert.Equal(("False False False", "", 0), (Intros, preview.campaignTxtDay.text, ended));
         Assert.Empty(screen.App.Pointer.Under);
     }
 
@@ -90,7 +90,7 @@ public sealed class PreviewTests : IDisposable
     {
         BenchRows.Fill(ChallengeModeDataManager.Instance, [new ChallengeModeData { id = 2, locStageName = "NAME", locBattleComment = "COMMENT" }]);
         Show(BattleMode.MISSION, new ChallengeData { id = 2, level = 3 });
-        Assert.Equal(("False False True", "3", "COMMENT"), (Intros, preview.challengeTxtLevel.Value, preview.challengeTxtComment.Value));
+        Assert.Equal(("False False True", "3", "COMMENT"), (Intros, preview.challengeTxtLevel.text, preview.challengeTxtComment.Value));
     }
 
     [Fact]
