@@ -32,6 +32,7 @@ public sealed class NightStart : Component
     void Load()
     {
         var loader = CampaignLoadManager.Instance!;
+        IBattleAccount.Current = new NightPatient(number);
         if (isCall)
         {
             loader.LoadMissionCampaign(number, 1, _ => App.LoadScene(TQMissionCampaignScene.SCENE_NAME));
