@@ -65,6 +65,9 @@ sealed class BattleBench : IDisposable
         App.SceneMakers["TQMainScene"] = () => { };
     }
 
+    /// What the battle logged as errors.
+    public IReadOnlyList<string> Errors => errors;
+
     public int Enemy => Battle.enemyPlayerID;
     public int Neutral => Battle.neutralPlayerID;
 
@@ -107,9 +110,13 @@ sealed class BenchUI : Component, IBattleUI
     public Vector2 Stick;
     public readonly List<(ToastMessageType Type, string Text)> Toasts = [];
 
+    /// Player ids and rows of those whose portraits tell that they are gone.
+    public readonly List<(int Player, int Row)> Dead = [];
+
     public Vector2 GetJoysticVector() => Stick;
     public Battle? linkedBattle { get; set; }
 
+    public void DrawPortraitStateDead(int playerId, int targetId, int targetTemplateId) => Dead.Add((playerId, targetTemplateId));
     public void ShowToastMessage(ToastMessageType type, string text) => Toasts.Add((type, text));
 }
 
