@@ -41,7 +41,7 @@ public class LayoutChangeTests
             case 6: one.Box!.Height = Side(); break;
             case 7: one.Index = random.Next(4); break;
             case 8: Grow(one); break;
-            case 9: one.Clone(one.Parent); break;
+            case 9: foreach (var word in one.Clone(one.Parent).All<Words>()) word.Text = new('x', random.Next(9)); break;
             case 10: one.Box!.Gap = random.Next(9); break;
             default: if (random.Next(3) == 0) one.DestroyNow(); else one.Box!.Anchor(Vector2.Zero, new(1, 0.5f), new(-5, 0)); break;
         }

@@ -33,8 +33,8 @@ public sealed partial class Box
         from.ownsStyle = false;
         (Left, Top, size, pivot) = (from.Left, from.Top, from.size, from.pivot);
         (IsStale, last, before, WasEmpty) = (from.IsStale, from.last, from.before, from.WasEmpty);
-        // Its parent is settled and will not look at it again.
-        if (IsStale && from.Object.Parent?.Box is { IsStale: false }) Pend();
+        // Its parent is settled and will not look at it again. An empty text is stale too, but nobody waits for it.
+        if (from.IsPending) Pend();
     }
 
     /// Part of the width and height at which the object's origin lies, from the lower left. It turns and grows around it.

@@ -24,10 +24,11 @@ public sealed class BattlePreviewUILayerV2Mode : Component
 
     protected override void Pressed(Touch touch) => Skip();
 
-    /// Who wants to walk has seen enough.
+    /// Who wants to walk, or whatever else, has seen enough.
     protected override void Frame()
     {
-        if (App.Keys.Direction != default || App.Keys.IsPressed(Key.Space) || App.Keys.IsPressed(Key.Enter)) Skip();
+        var keys = App.Keys;
+        if (keys.Direction != default || keys.IsPressed(Key.Space) || keys.IsPressed(Key.Enter) || keys.IsPressed(Key.Escape)) Skip();
     }
 
     void Skip()
