@@ -54,9 +54,11 @@ public sealed partial class BattleUIManager
     {
         alertList.Clear();
         if (BattleAlertDataManager.Instance.FindObjects(battleMode) is not { } rows) return;
+        int length = linkedBattle!.GetMaxTime();
         foreach (var row in rows.Values)
         {
-            int second = (row.timeSec >= 0 ? row.timeSec : linkedBattle!.GetMaxTime() + row.timeSec) + linkedBattle!.GetBattleReadyTime();
+            if (row.timeSec < 0 && length < 0) continue; // without an end nothing counts back from it
+            int second = (row.timeSec >= 0 ? row.timeSec : length + row.timeSec) + linkedBattle!.GetBattleReadyTime();
             if (!alertList.TryGetValue(second, out var same)) alertList.Add(second, same = []);
             same.Add(row);
         }
