@@ -20,7 +20,7 @@ public partial class Battle
         autoSaveRemainTime -= time;
         if (autoSaveRemainTime >= 0) return;
         autoSaveRemainTime = snapshotTimeIntervalSec;
-        SaveBattleResult(PopupBattleResultParam.ResultType.COMPLETE);
+        TrySave(PopupBattleResultParam.ResultType.COMPLETE);
     }
 
     public virtual void SaveBattleResult(PopupBattleResultParam.ResultType resultType)
@@ -44,5 +44,12 @@ public partial class Battle
         Dispose();
         App.LoadScene("TQMainScene");
         IBattleStart.Instance?.Dispose();
+    }
+
+    /// A full disk costs the result, not the night.
+    void TrySave(PopupBattleResultParam.ResultType resultType)
+    {
+        try { SaveBattleResult(resultType); }
+        catch (Exception error) { ReportFailure(error); }
     }
 }

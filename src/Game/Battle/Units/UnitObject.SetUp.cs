@@ -47,7 +47,11 @@ public partial class UnitObject
     {
         levelTemplate = null;
         if (Level <= 0) objectStats = new() { mov = 3, hp = 1 };
-        else if (LevelRow() is { } row) (objectStats, pocketGold, pocketEnergy) = (row.stats, row.pocketGold, row.pocketEnergy);
+        else if (LevelRow() is { } row)
+        {
+            objectStats = row.stats;
+            FillPockets(row);
+        }
         if (ignoreBuff)
         {
             ResetHPWithoutBuff(hpRate);
