@@ -44,18 +44,19 @@ public sealed class PathFindList
     public void Add(int nodeNo, int parentNodeNo, float g, float d)
     {
         int rank = Rank(d + g), slot;
-        if (Contains(nodeNo))
+        if (nodeNo >= elements.Length) Array.Resize(ref elements, Math.Max(nodeNo + 1, elements.Length * 2));
+        ref var element = ref elements[nodeNo];
+        if (element.search == search && element.slot >= 0)
         {
-            slot = elements[nodeNo].slot;
+            slot = element.slot;
             if (ranks[slot] <= rank) return;
         }
         else
         {
             slot = freedCount > 0 ? freed[--freedCount] : used++;
             if (slot >= ranks.Length) Grow();
-            if (nodeNo >= elements.Length) Array.Resize(ref elements, Math.Max(nodeNo + 1, elements.Length * 2));
         }
-        elements[nodeNo] = new() { search = search, parentNodeIndex = parentNodeNo, G = g, slot = slot };
+        (element.search, element.parentNodeIndex, element.G, element.slot) = (search, parentNodeNo, g, slot);
         (ranks[slot], nodes[slot]) = (rank, nodeNo);
         if (rank < bestRank || rank == bestRank && slot < best) (best, bestRank) = (slot, rank);
     }
