@@ -20,7 +20,7 @@ public partial class Battle
         autoSaveRemainTime -= time;
         if (autoSaveRemainTime >= 0) return;
         autoSaveRemainTime = snapshotTimeIntervalSec;
-        TrySave(PopupBattleResultParam.ResultType.COMPLETE);
+        SaveBattleResult(PopupBattleResultParam.ResultType.COMPLETE);
     }
 
     public virtual void SaveBattleResult(PopupBattleResultParam.ResultType resultType)
@@ -35,8 +35,8 @@ public partial class Battle
         // A snapshot never takes back how this very battle ended.
         if (resultType == PopupBattleResultParam.ResultType.COMPLETE && account.battleResultParam is PopupBattleResultParamCampaign pending && pending.token == token)
             resultType = pending.resultType;
-        account.battleResultParam = new PopupBattleResultParamCampaign(resultType, MainPlayerCharacterID, boss, GetRewardId(win),
-            start?.CampaignNumber ?? -1, won ? CampaignResult.Victory : CampaignResult.Defeat, token, GetPassedTime(), record);
+        Keep(new PopupBattleResultParamCampaign(resultType, MainPlayerCharacterID, boss, GetRewardId(win),
+            start?.CampaignNumber ?? -1, won ? CampaignResult.Victory : CampaignResult.Defeat, token, GetPassedTime(), record));
     }
 
     public virtual void ExitBattle()
@@ -47,9 +47,9 @@ public partial class Battle
     }
 
     /// A full disk costs the result, not the night.
-    void TrySave(PopupBattleResultParam.ResultType resultType)
+    protected static void Keep(PopupBattleResultParam result)
     {
-        try { SaveBattleResult(resultType); }
+        try { IBattleAccount.Current.battleResultParam = result; }
         catch (Exception error) { ReportFailure(error); }
     }
 }

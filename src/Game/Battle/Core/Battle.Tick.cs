@@ -91,7 +91,7 @@ public partial class Battle
             SoundManager.Instance?.PlayBattleSFX(InGameSFX.GAME_END_DIRECTING_SHUTTER, WorldOf(focus));
         SoundManager.Instance?.StopAmbient();
         App.Only<PopupManager>()?.CloseAllPopup();
-        TrySave(result);
+        SaveBattleResult(result);
         ExitBattle();
     }
 }
