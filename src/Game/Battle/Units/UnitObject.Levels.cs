@@ -4,9 +4,6 @@ public partial class UnitObject
     /// Two lessons in one frame are still one level.
     bool levelUpWaits;
 
-    /// The level that filled its pockets.
-    EnemyLevelData? pocketRow;
-
     /// -1: a boss was beaten.
     public override void AddExp(int targetId)
     {
@@ -43,13 +40,5 @@ public partial class UnitObject
         battle.InvokeToastMessage(ToastMessageType.WARNING_RED, "ENEMY_LEVEL_UP".GetML($"{Level}"));
         unitData?.SetupLevel(true, Level);
         SoundManager.Instance?.PlayUIEffect(UIEffectType.ENEMY_LEVEL_UP);
-    }
-
-    /// Another level brings more or less. What it stole stays, and what it gave away stays away.
-    void FillPockets(EnemyLevelData row)
-    {
-        pocketGold = Math.Max(0, pocketGold + row.pocketGold - (pocketRow?.pocketGold ?? 0));
-        pocketEnergy = Math.Max(0, pocketEnergy + row.pocketEnergy - (pocketRow?.pocketEnergy ?? 0));
-        pocketRow = row;
     }
 }

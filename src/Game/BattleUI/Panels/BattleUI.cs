@@ -17,6 +17,9 @@ public abstract class BattleUI : Component
 /// A menu that opens on a tile, over the board.
 public abstract class BattleUIOnMainProcessUI : BattleUI
 {
+    /// What of it covers the lower edge.
+    public SceneObject? sheet;
+
     public override bool IsShowed { get; set; }
 
     public override void Show()
@@ -42,4 +45,5 @@ public abstract class BattleUIOnMainProcessUI : BattleUI
 public enum MainProcessUIType { None = 0, Build = 1, Upgrade = 2, Remove = 3, Gift = 4, Generator = 5 }
 
 /// Which menu answers to which kind of tile.
+[Saved]
 public sealed class MainUIDictionary : VisibleDictionary<MainProcessUIType, BattleUI>;

@@ -121,6 +121,7 @@ public sealed partial class MainProcessUI : BattleUI
     public override void OnUpdate(float time)
     {
         WatchTouch();
+        Rise(time);
         foreach (var button in skillButtonList) button.OnUpdate(time);
         foreach (var menu in mainUIDictionary.Values)
             if (menu.Object.Active) menu.OnUpdate(time);
