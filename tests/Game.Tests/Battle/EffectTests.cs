@@ -43,7 +43,7 @@ public class EffectTests
         bench.Run(0.1);
         Assert.Equal(1, Shown(layer));
         bench.Battle.totalObjectList.Remove(door);
-        bench.Run(0.1);
+        bench.Run(2 * BattleBench.Frame);
         Assert.Equal(0, Shown(layer));
 
         // Once the others of the pool were used, the same one comes again: with its old time, and belonging to nobody.

@@ -134,6 +134,26 @@ public class EndTests
         Assert.Equal(ResultType.COMPLETE, Result.resultType);
     }
 
+    /// Whose disk is full.
+    sealed class Unsaved : IBattleAccount
+    {
+        public string nickname => "";
+        public int EmblemId => -1;
+        public IEnumerable<SkillCardLevelData> DeckCards => [];
+        public float GetPassiveStat(BuffType type) => 0;
+        public PopupBattleResultParam? battleResultParam { get => null; set => throw new IOException(); }
+    }
+
+    [Fact]
+    public void ANightIsLeftEvenIfItsResultCannotBeSaved()
+    {
+        using var bench = new BattleBench();
+        bench.Start();
+        IBattleAccount.Current = new Unsaved();
+        bench.Battle.SetProcess(BattleProcess.Defeat);
+        Assert.Empty(bench.Battle.Players);
+    }
+
     [Fact]
     public void FiveMonstersAtTheirGoalAreTooMany()
     {

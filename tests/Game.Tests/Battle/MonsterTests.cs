@@ -83,6 +83,8 @@ public class MonsterTests
         bench.Run(1.2);
         Assert.Equal(bench.Battle.MainPlayer!.mainPlayerObject, thief.unitAI!.targetObject);
         thief.pocketGold = 1;
+        // Its stats are worked out anew: it still has what it took.
+        bench.Battle.AddBuffToUnit(-1, -1, thief.GetObjectID(), BuffType.DEF, 1, true);
         bench.Run(4);
         Assert.Equal((UnitState.Sleep, 7), (thief.unitAI.unitState, thief.Location.x));
     }

@@ -4,11 +4,7 @@ namespace ZP.Game.Battle.Logic.BoardMap;
 /// the open list's slots decides.
 public sealed class BoardMapPathFinder(IMap map, IDistanceCalculator calculator)
 {
-    readonly PathFindList openList = new(), closeList = new();
-
-    /// What the best way to each node costs so far, by node index. It spares most neighbours a closer look.
-    float[] reached = [];
-
+    readonly PathFindList openList = new();
     readonly List<int> way = [];
     MapNode? startNodePointer, nodePointer, endNodePointer;
 
@@ -19,8 +15,6 @@ public sealed class BoardMapPathFinder(IMap map, IDistanceCalculator calculator)
     public void ClearPath()
     {
         openList.Clear();
-        closeList.Clear();
-        Array.Fill(reached, float.PositiveInfinity);
         startNodePointer = nodePointer = endNodePointer = null;
     }
 
@@ -49,38 +43,27 @@ public sealed class BoardMapPathFinder(IMap map, IDistanceCalculator calculator)
             nodePointer = map.GetMapNode(best)!;
             UpdateNodeList<T>(best, moveType, ignoring?.Contains(best) ?? ignores);
         }
-        closeList.Add(end, openList.Remove(end)!.Value);
         return Finish(new(start, end) { isSuccess = true }, end);
     }
 
     /// Opens the neighbours of the pointed node. The end may be one that nobody can stand on, such as a tower.
     void UpdateNodeList<T>(int nodeNo, E_NODE_STATE moveType, bool ignores) where T : MapNode
     {
-        var element = openList.Remove(nodeNo)!.Value;
-        closeList.Add(nodeNo, element);
+        float score = openList.Remove(nodeNo);
         var (links, costs) = (nodePointer!.linkedNodes, nodePointer.linkedNodeCosts);
         for (int i = 0; i < links.Length; i++)
         {
-            float g = element.F + costs[i];
+            float g = score + costs[i];
             int link = links[i];
-            if ((uint)link < (uint)reached.Length && reached[link] <= g) continue;
-            if (map.GetMapNode(link) is not T next || closeList.Contains(link) || next != endNodePointer && !next.MovableNode(moveType, ignores)) continue;
-            if (link >= reached.Length) Grow(link);
-            reached[link] = g;
+            if (openList.Knows(link, g) || map.GetMapNode(link) is not T next) continue;
+            if (next != endNodePointer && !next.MovableNode(moveType, ignores)) continue;
             openList.Add(link, nodeNo, g, calculator.GetDistance(next.coordinate, endNodePointer!.coordinate));
         }
     }
 
-    void Grow(int node)
-    {
-        int before = reached.Length;
-        Array.Resize(ref reached, Math.Max(node + 1, before * 2));
-        Array.Fill(reached, float.PositiveInfinity, before, reached.Length - before);
-    }
-
     PathFindResult Finish(PathFindResult result, int last)
     {
-        closeList.GetPathNo(last, way);
+        openList.GetPathNo(last, way);
         result.pathNodes.Capacity = way.Count;
         foreach (int index in way) result.pathNodes.Add(map.GetMapNode(index)!);
         return result;

@@ -3,23 +3,36 @@ using System.Runtime.Intrinsics;
 
 namespace ZP.Game.Battle.Logic.BoardMap;
 
-/// A node that a search has met: the cost of the way to it, the estimate from there to the end, and whence it came (-1: the start).
-public readonly record struct PathFindElement(int nodeIndex, int parentNodeIndex, float G, float D)
+/// What a search knows of a node.
+struct PathFindElement
 {
-    public float F => D + G;
+    /// The search that met it last: what an earlier one knew counts no more.
+    internal int search;
+
+    /// Whence it came; -1: the start.
+    internal int parentNodeIndex;
+
+    /// The cost of the way to it. Once it has left the list, none is better.
+    internal float G;
+
+    /// -1 once it has left the list.
+    internal int slot;
 }
 
-/// The nodes of a search, in slots. A removal frees its slot, and the next addition takes the slot that was freed last. Which of
-/// several equally good nodes comes first depends on these slots, so all machines that play a battle must fill them alike.
+/// The open nodes of a search, in slots. A removal frees its slot, and the next addition takes the slot that was freed last. Which
+/// of several equally good nodes comes first depends on these slots, so all machines that play a battle must fill them alike.
+/// It remembers the ways to all nodes that it ever had.
 public sealed class PathFindList
 {
     /// Stands in free slots: never the lowest score.
     static readonly int free = Rank(float.MaxValue);
 
+    /// By node index.
     PathFindElement[] elements = [];
+    int search = 1;
 
-    /// Scores by slot, as numbers of the same order: those compare faster. A multiple of eight.
-    int[] ranks = [];
+    /// By slot: the scores, as numbers of the same order, which compare faster; and whose they are. A multiple of eight.
+    int[] ranks = [], nodes = [];
 
     int[] freed = [];
     int used, freedCount;
@@ -27,84 +40,86 @@ public sealed class PathFindList
     /// The slot that comes first, and its rank.
     int best = -1, bestRank = free;
 
-    /// Slot + 1 by node index; 0 for a node that is not in the list.
-    int[] slots = [];
-
-    /// Adds a node, or corrects its way when this one is better.
+    /// Adds a node, or corrects its way when this one is better: g is the cost so far, d the estimate from there to the end.
     public void Add(int nodeNo, int parentNodeNo, float g, float d)
     {
-        var element = new PathFindElement(nodeNo, parentNodeNo, g, d);
-        if (!Contains(nodeNo)) Add(nodeNo, element);
-        else if (elements[slots[nodeNo] - 1].F > element.F) Put(slots[nodeNo] - 1, element);
+        int rank = Rank(d + g), slot;
+        if (nodeNo >= elements.Length) Array.Resize(ref elements, Math.Max(nodeNo + 1, elements.Length * 2));
+        ref var element = ref elements[nodeNo];
+        if (element.search == search && element.slot >= 0)
+        {
+            slot = element.slot;
+            if (ranks[slot] <= rank) return;
+        }
+        else
+        {
+            slot = freedCount > 0 ? freed[--freedCount] : used++;
+            if (slot >= ranks.Length) Grow();
+        }
+        (element.search, element.parentNodeIndex, element.G, element.slot) = (search, parentNodeNo, g, slot);
+        (ranks[slot], nodes[slot]) = (rank, nodeNo);
+        if (rank < bestRank || rank == bestRank && slot < best) (best, bestRank) = (slot, rank);
     }
 
-    public void Add(int nodeNo, in PathFindElement aStarLogic)
+    /// Returns its score; not a number when it is not in the list.
+    public float Remove(int nodeNo)
     {
-        if (Contains(nodeNo)) return;
-        int slot = freedCount > 0 ? freed[--freedCount] : used++;
-        if (slot >= elements.Length) Grow();
-        if (nodeNo >= slots.Length) Array.Resize(ref slots, Math.Max(nodeNo + 1, slots.Length * 2));
-        slots[nodeNo] = slot + 1;
-        Put(slot, aStarLogic);
-    }
-
-    public PathFindElement? Remove(int nodeNo)
-    {
-        if (!Contains(nodeNo)) return null;
-        int slot = slots[nodeNo] - 1;
-        slots[nodeNo] = 0;
-        ranks[slot] = free;
+        if (!Contains(nodeNo)) return float.NaN;
+        ref var element = ref elements[nodeNo];
+        int slot = element.slot, rank = ranks[slot];
+        (element.slot, element.G) = (-1, float.NegativeInfinity);
         freed[freedCount++] = slot;
-        if (slot == best) FindBest();
-        return elements[slot];
+        if (slot == best) FindBest(slot);
+        ranks[slot] = free;
+        return Score(rank);
     }
 
-    public bool Contains(int nodeNo) => (uint)nodeNo < (uint)slots.Length && slots[nodeNo] != 0;
+    public bool Contains(int nodeNo) => HasMet(nodeNo) && elements[nodeNo].slot >= 0;
+
+    /// Whether a way with this cost is no better than the one to the node that is known. It spares most neighbours a closer look.
+    public bool Knows(int nodeNo, float g) => HasMet(nodeNo) && elements[nodeNo].G <= g;
 
     public void Clear()
     {
-        Array.Clear(slots);
+        search++;
         Array.Fill(ranks, free, 0, used);
         (used, freedCount, best, bestRank) = (0, 0, -1, free);
     }
 
     /// The first one in slot order with the lowest score; -1 when there is none.
-    public int GetMinFNodeNo() => best == -1 ? -1 : elements[best].nodeIndex;
+    public int GetMinFNodeNo() => best == -1 ? -1 : nodes[best];
 
     /// The first one in slot order with the highest score above 0; -1 when there is none.
     public int GetMaxFNodeNo()
     {
-        var (best, node) = (0f, -1);
+        var (highest, node) = (0f, -1);
         for (int slot = 0; slot < used; slot++)
-            if (slots[elements[slot].nodeIndex] == slot + 1 && elements[slot].F > best) (best, node) = (elements[slot].F, elements[slot].nodeIndex);
+            if (elements[nodes[slot]].slot == slot && Score(ranks[slot]) > highest) (highest, node) = (Score(ranks[slot]), nodes[slot]);
         return node;
     }
 
-    /// Fills in the way from the start to this node, unless the node is not in the list.
+    /// Fills in the way from the start to this node, unless the search never met it.
     public bool GetPathNo(int endNo, List<int> path)
     {
         path.Clear();
-        if (!Contains(endNo)) return false;
-        for (int node = endNo; node != -1; node = elements[slots[node] - 1].parentNodeIndex) path.Add(node);
+        if (!HasMet(endNo)) return false;
+        for (int node = endNo; node != -1; node = elements[node].parentNodeIndex) path.Add(node);
         path.Reverse();
         return true;
     }
 
-    void Put(int slot, in PathFindElement element)
-    {
-        int rank = Rank(element.F);
-        (elements[slot], ranks[slot]) = (element, rank);
-        if (rank < bestRank || rank == bestRank && slot < best) (best, bestRank) = (slot, rank);
-    }
+    bool HasMet(int nodeNo) => (uint)nodeNo < (uint)elements.Length && elements[nodeNo].search == search;
 
-    /// Looks at eight slots at a time, without a branch that could be guessed wrong.
-    void FindBest()
+    /// Looks at eight slots at a time, without a branch that could be guessed wrong. The excepted slot is about to be freed.
+    void FindBest(int except)
     {
         var (lowest, places, at) = (Vector256.Create(free), Vector256<int>.Zero, Vector256.Create(0, 1, 2, 3, 4, 5, 6, 7));
+        var (none, gone) = (lowest, Vector256.Create(except));
         foreach (var row in MemoryMarshal.Cast<int, Vector256<int>>(ranks.AsSpan(0, (used + 7) & ~7)))
         {
-            places = Vector256.ConditionalSelect(Vector256.LessThan(row, lowest), at, places);
-            lowest = Vector256.Min(lowest, row);
+            var left = Vector256.ConditionalSelect(Vector256.Equals(at, gone), none, row);
+            places = Vector256.ConditionalSelect(Vector256.LessThan(left, lowest), at, places);
+            lowest = Vector256.Min(lowest, left);
             at += Vector256.Create(8);
         }
         bestRank = Lowest(lowest);
@@ -118,17 +133,19 @@ public sealed class PathFindList
         return Vector128.Min(half, Vector128.Shuffle(half, Vector128.Create(1, 0, 3, 2))).ToScalar();
     }
 
-    /// Whole numbers in the order of the floats.
+    /// Whole numbers in the order of the floats, and back.
     static int Rank(float score)
     {
         int bits = BitConverter.SingleToInt32Bits(score);
         return bits ^ ((bits >> 31) & int.MaxValue);
     }
 
+    static float Score(int rank) => BitConverter.Int32BitsToSingle(rank ^ ((rank >> 31) & int.MaxValue));
+
     void Grow()
     {
-        int size = Math.Max(64, elements.Length * 2), before = ranks.Length;
-        Array.Resize(ref elements, size);
+        int size = Math.Max(64, nodes.Length * 2), before = ranks.Length;
+        Array.Resize(ref nodes, size);
         Array.Resize(ref freed, size);
         Array.Resize(ref ranks, size);
         Array.Fill(ranks, free, before, size - before);

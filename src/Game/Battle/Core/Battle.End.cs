@@ -35,8 +35,8 @@ public partial class Battle
         // A snapshot never takes back how this very battle ended.
         if (resultType == PopupBattleResultParam.ResultType.COMPLETE && account.battleResultParam is PopupBattleResultParamCampaign pending && pending.token == token)
             resultType = pending.resultType;
-        account.battleResultParam = new PopupBattleResultParamCampaign(resultType, MainPlayerCharacterID, boss, GetRewardId(win),
-            start?.CampaignNumber ?? -1, won ? CampaignResult.Victory : CampaignResult.Defeat, token, GetPassedTime(), record);
+        Keep(new PopupBattleResultParamCampaign(resultType, MainPlayerCharacterID, boss, GetRewardId(win),
+            start?.CampaignNumber ?? -1, won ? CampaignResult.Victory : CampaignResult.Defeat, token, GetPassedTime(), record));
     }
 
     public virtual void ExitBattle()
@@ -44,5 +44,12 @@ public partial class Battle
         Dispose();
         App.LoadScene("TQMainScene");
         IBattleStart.Instance?.Dispose();
+    }
+
+    /// A full disk costs the result, not the night.
+    protected static void Keep(PopupBattleResultParam result)
+    {
+        try { IBattleAccount.Current.battleResultParam = result; }
+        catch (Exception error) { ReportFailure(error); }
     }
 }

@@ -40,8 +40,8 @@ public partial class Battle
 
     public virtual void UseSalvationSkill(int playerId, int tickCount, bool isMasterClient)
     {
-        if (!isMasterClient) return;
-        foreach (var door in GetPlayer(playerId)!.linkedDoorObject.ToArray())
+        if (!isMasterClient || GetPlayer(playerId) is not { } side) return;
+        foreach (var door in side.linkedDoorObject.ToArray())
         {
             int id = door.GetObjectID();
             AddAbnormalState(AbnormalState.Protect, id, id, tickCount, false, 0, true);
@@ -51,6 +51,6 @@ public partial class Battle
 
     public virtual void UseInnovationSkill(TOWER_CATEGORY category, int playerId, bool isMasterClient)
     {
-        if (isMasterClient) UpgradeTowersImmediatlyEvent(GetPlayer(playerId)!.towerManager.GetSameCategoryTowers(category, true));
+        if (isMasterClient && GetPlayer(playerId) is { } side) UpgradeTowersImmediatlyEvent(side.towerManager.GetSameCategoryTowers(category, true));
     }
 }

@@ -33,9 +33,9 @@ public sealed partial class MissionBattle
     {
         var (start, record) = (IBattleStart.Instance, (TQServerApiGame.ChallengeRecord)MainPlayer!.campaignRecord);
         record.buildTowerTypeCount = MainPlayer.towerManager.basicTowerAddRecorder.Count + MainPlayer.towerManager.specialTowerTypeAddRecorder.Count;
-        IBattleAccount.Current.battleResultParam = new PopupBattleResultParamMission(
+        Keep(new PopupBattleResultParamMission(
             isClearInt == CampaignResult.Victory ? PopupBattleResultParam.ResultType.WIN_KILL : PopupBattleResultParam.ResultType.COMPLETE,
             MainPlayerCharacterID, GetBossCharacterId(), GetRewardId(true), start?.CampaignNumber ?? -1, start?.CampaignLevel ?? 1,
-            battleMissionSystem.GetClearedWave(), isClearInt, start?.CampaignToken ?? "", GetPassedTime(), record);
+            battleMissionSystem.GetClearedWave(), isClearInt, start?.CampaignToken ?? "", GetPassedTime(), record));
     }
 }

@@ -11,13 +11,9 @@ public class EffectSelfDestruct : UpdateableMonoScript
 
     public override void OnUpdate(float time)
     {
-        // Somebody else took it back, or its scene is gone.
-        if (IsGone || !Object.Active)
-        {
-            UpdateManager.Instance.DeregisterAtPostCommonUpdater(this);
-            return;
-        }
-        if (Battle?.battleProcess == BattleProcess.Pause) return;
+        if (IsGone) UpdateManager.Instance.DeregisterAtPostCommonUpdater(this);
+        // In its pool it stays registered: a removal counts a frame later, and could hit one that is shown again by then.
+        if (IsGone || !Object.Active || Battle?.battleProcess == BattleProcess.Pause) return;
         if (HasLostItsObject) HideEffect();
         else if (destructTime >= 0 && (passedTime += time) >= destructTime) HideEffect();
     }
