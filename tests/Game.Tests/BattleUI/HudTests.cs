@@ -1,3 +1,5 @@
+using Morvale.SpriteRenderer;
+
 namespace Game.Tests;
 
 /// What stands around the board, over a battle of the bench.
@@ -106,6 +108,31 @@ public class HudTests
         stage.Hud.Show();
         Assert.Equal(icons, stage.Hud.playerIconContainer.All<EtcUIPlayerIcon>());
         Assert.True(icons[0].isMe);
+    }
+
+    sealed class Room : Component, IBattleRoom
+    {
+        public bool IsInRoom => true;
+        public int BattleID => 1;
+        public IReadOnlyList<RoomMember> Members =>
+            [new("Ann", BenchRows.Patient, 4, 3) { BattleID = Ally }, new("Ben", BenchRows.Patient, 2, 2) { BattleID = 3 }, new("Me", BenchRows.Patient, 9, -1) { BattleID = 1 }];
+    }
+
+    /// The third one has no character any more. Of the two emblems one helps.
+    [Fact]
+    public void ARoomShowsItsMembersAndWhatTheirEmblemsGive()
+    {
+        using var stage = new Stage(BattleMode.MULTIPLAY);
+        BenchRows.Fill<EmblemDataManager, TQ.DataAsset.RawData.EmblemJsonData, EmblemData, int>(EmblemDataManager.Instance, [new() { id = 2, buffIds = [BenchRows.Stronger] }, new() { id = 3 }]);
+        BenchRows.Fill<ItemDataManager, TQ.DataAsset.RawData.ItemJsonData, ItemData, int>(ItemDataManager.Instance, [new() { id = 1, itemType = ITEM_TYPE.EMBLEM, itemTypeValue = 2, iconResource = "two" }]);
+        var strip = stage.Top.multiMode.battleEmblemUI;
+        Assert.False(strip.emblemListParentObject.Active);
+        new SceneObject("room").Add<Room>();
+        stage.Hud.Show();
+        Assert.Equal([("Me", 9, false), ("Ann", 4, false), ("Ben", 2, true)],
+            stage.Hud.playerIconContainer.All<EtcUIPlayerIcon>().Select(icon => (icon.nickName.Value, icon.charLevel, icon.deadLine.Active)));
+        strip.DrawEmblems();
+        Assert.Equal("two", Assert.Single(strip.Object.All<MVSpriteAtlasImageRenderer>()).spriteName);
     }
 
     [Theory]

@@ -46,14 +46,16 @@ public sealed partial class EtcUIPlayerIcon : UpdateableMonoScript, IPlayerInfor
     public int GetMaxOrbSlotCount() => thisBattlePlayer?.MaxOrbCosts ?? 0;
     public List<OrbData> GetOrbList() => thisBattlePlayer?.GetOrbList() ?? [];
 
-    public void Draw(UnitObject unit, int emblemId)
+    public void Draw(UnitObject unit, int emblemId) => Draw(new(unit.unitData?.GetProfileUI()?.GetNickname() ?? "", unit.templateID,
+        Battle?.GetPlayer(unit.ownedPlayerID)?.unitLevel ?? 1, emblemId) { BattleID = unit.ownedPlayerID });
+
+    public void Draw(RoomMember member)
     {
         observeView.Active = false;
         ShowKills(0);
-        (ownedPlayerId, unitTemplateId, emblemTemplateId) = (unit.ownedPlayerID, unit.templateID, emblemId);
-        playerName = unit.unitData?.GetProfileUI()?.GetNickname() ?? "";
-        charLevel = Battle?.GetPlayer(ownedPlayerId)?.unitLevel ?? 1;
-        UpdateThumb(isDead: false);
+        (ownedPlayerId, unitTemplateId, emblemTemplateId) = (member.BattleID, member.CharacterId, member.EmblemId);
+        (playerName, charLevel) = (member.Nickname, member.SkillLevel);
+        UpdateThumb(isDead: Battle?.GetPlayer(ownedPlayerId)?.mainPlayerObject?.IsAlive() != true);
     }
 
     /// 1 is its natural size.
