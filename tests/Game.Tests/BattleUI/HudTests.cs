@@ -49,13 +49,13 @@ public class HudTests
         using var stage = new Stage(BattleMode.CAMPAIGN);
         var (bar, battle) = (stage.Bar, stage.Bench.Battle);
         Assert.IsType<BattleUITopViewModeCampaign>(bar);
-        Assert.Equal(("02:00", bar.txtTimerColorReady), (stage.Time, bar.txtTimerSec.color));
+        Assert.Equal(("02:00", bar.txtTimerColorReady), (stage.Time, bar.txtTimerSec.grad));
         while (battle.GetPassedTime() < 3) stage.Frame(0.1);
         stage.Frame(0);
-        Assert.Equal(("01:57", bar.txtTimerColorDefault), (stage.Time, bar.txtTimerColon.color));
+        Assert.Equal(("01:57", bar.txtTimerColorDefault), (stage.Time, bar.txtTimerColon.grad));
         battle.SetPassedTimeToMax();
         stage.Frame(0);
-        Assert.Equal(("00:10", Colour.Mix(bar.txtTimerColorDefault, bar.txtTimerColorWarning, battle.currentWarningRatio)), (stage.Time, bar.txtTimerMin.color));
+        Assert.Equal(("00:10", Colour.Mix(bar.txtTimerColorDefault, bar.txtTimerColorWarning, battle.currentWarningRatio)), (stage.Time, bar.txtTimerMin.grad));
     }
 
     [Fact]
@@ -108,6 +108,31 @@ public class HudTests
         stage.Hud.Show();
         Assert.Equal(icons, stage.Hud.playerIconContainer.All<EtcUIPlayerIcon>());
         Assert.True(icons[0].isMe);
+    }
+
+    [Fact]
+    public void TheNextTaskComesUnderACover()
+    {
+        using var stage = new Stage(BattleMode.CAMPAIGN);
+        var table = ChallengeMissionDataManager.Instance;
+        for (var fill = table.Initialization([]); fill.MoveNext();) { }
+        for (int wave = 1; wave <= 2; wave++)
+            table.RegisterObject(new() { id = 1, waveId = wave, missionType = ChallengeMissionType.KILL, missionTarget = -1, missionGoalValue = 2, missionTime = -1, spawnEnemyIds = [] });
+        var missions = new BattleMissionSystem(stage.Bench.Battle);
+        missions.SetMissionGroupID(1);
+        stage.Hud.missionUIContainer.Active = true;
+        var banner = stage.Hud.MissionUI;
+        banner.Initialization(missions);
+        banner.SetFirstMission();
+        missions.RecordMission(ChallengeMissionType.KILL, 0, 1);
+        Assert.Equal(("#1", "1 / 2", 0.5f), (banner.txtWave.Value, banner.txtProgress.Value, banner.progress.Amount));
+
+        missions.RecordMission(ChallengeMissionType.KILL, 0, 1);
+        Assert.Equal(("#1", true), (banner.txtWave.Value, stage.Hud.waveView.Object.Active));
+        for (int i = 0; i < 30; i++) stage.Frame();
+        Assert.Equal(("#2", "0 / 2"), (banner.txtWave.Value, banner.txtProgress.Value));
+        for (int i = 0; i < 30; i++) stage.Frame();
+        Assert.Equal(banner.Object.Box!.Size.X, banner.slider.Position.X);
     }
 
     sealed class Room : Component, IBattleRoom

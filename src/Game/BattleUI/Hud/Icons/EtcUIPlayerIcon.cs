@@ -2,7 +2,7 @@
 public sealed partial class EtcUIPlayerIcon : UpdateableMonoScript, IPlayerInformation, IUIPlayerOrbView
 {
     /// Added to the name of a portrait: of who is out of the game, and of who just got hit.
-    const string Dead_ = "_b", Hit = "_c";
+    const string FallenLook = "_b", HitLook = "_c";
 
     const string Kills = "<size=125%>{0}</size> KILL";
 
@@ -107,16 +107,17 @@ public sealed partial class EtcUIPlayerIcon : UpdateableMonoScript, IPlayerInfor
         thisBattlePlayer = Battle?.GetPlayer(ownedPlayerId);
         isMe = thisBattlePlayer != null && thisBattlePlayer == Battle!.MainPlayer;
         StopHit();
-        var row = CharacterDataManager.Instance.FindObject(unitTemplateId);
         txtLv.Value = $"Lv.{charLevel}";
-        nickName.Value = playerName != "" ? playerName : row.locName.GetML();
+        nickName.Value = playerName != "" ? playerName : Row.locName.GetML();
         deadLine.Active = isDead;
-        unitIcon.SpriteName = isDead ? Thumb + Dead_ : Thumb;
+        unitIcon.SpriteName = isDead ? Thumb + FallenLook : Thumb;
         unitIcon.image!.Grey = isDead;
         emblemIcon.ShowEmblem(emblemTemplateId);
     }
 
-    string Thumb => CharacterDataManager.Instance.FindObject(unitTemplateId).thumbName;
+    CharacterData Row => CharacterDataManager.Instance.FindObject(unitTemplateId);
+
+    string Thumb => Row.thumbName;
 
     void UpdateResources()
     {
