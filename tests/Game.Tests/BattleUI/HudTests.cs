@@ -1,4 +1,6 @@
 using Morvale.SpriteRenderer;
+using ZP.Game.Battle.Logic;
+using ZP.Game.Common;
 
 namespace Game.Tests;
 
@@ -174,6 +176,21 @@ public class HudTests
         Assert.Equal((1, false), (icon.killCount, icon.dieMark.Active));
         stage.Hud.DrawEnemyPortraitDead(0, BenchRows.Shooter);
         Assert.Equal((2, counts), (icon.killCount, icon.dieMark.Active));
+    }
+
+    /// The end of a battle takes the key too, and opens nothing.
+    [Fact]
+    public void TheBackKeyPausesWhileTheBattleRuns()
+    {
+        using var stage = new Stage(BattleMode.CAMPAIGN);
+        var (popups, battle) = (stage.Bench.App.Prefabs.Load("PopupManager").Clone().Get<PopupManager>(), stage.Bench.Battle);
+        popups.Initialization();
+        Assert.True(stage.Hud.OnBackKey());
+        Assert.Equal(BattleProcess.Pause, battle.battleProcess);
+        Assert.IsType<PopupBattlePause>(Assert.Single(popups.popupItems)).OnClose();
+        battle.SetProcess(BattleProcess.DefeatDirecting);
+        Assert.True(stage.Hud.OnBackKey());
+        Assert.Empty(popups.popupItems);
     }
 
     [Theory]
