@@ -1,3 +1,7 @@
+using Morvale.SpriteRenderer;
+using ZP.Game.Battle.Logic;
+using ZP.Game.Common;
+
 namespace Game.Tests;
 
 /// What stands around the board, over a battle of the bench.
@@ -47,13 +51,13 @@ public class HudTests
         using var stage = new Stage(BattleMode.CAMPAIGN);
         var (bar, battle) = (stage.Bar, stage.Bench.Battle);
         Assert.IsType<BattleUITopViewModeCampaign>(bar);
-        Assert.Equal(("02:00", bar.txtTimerColorReady), (stage.Time, bar.txtTimerSec.color));
+        Assert.Equal(("02:00", bar.txtTimerColorReady), (stage.Time, bar.txtTimerSec.grad));
         while (battle.GetPassedTime() < 3) stage.Frame(0.1);
         stage.Frame(0);
-        Assert.Equal(("01:57", bar.txtTimerColorDefault), (stage.Time, bar.txtTimerColon.color));
+        Assert.Equal(("01:57", bar.txtTimerColorDefault), (stage.Time, bar.txtTimerColon.grad));
         battle.SetPassedTimeToMax();
         stage.Frame(0);
-        Assert.Equal(("00:10", Colour.Mix(bar.txtTimerColorDefault, bar.txtTimerColorWarning, battle.currentWarningRatio)), (stage.Time, bar.txtTimerMin.color));
+        Assert.Equal(("00:10", Colour.Mix(bar.txtTimerColorDefault, bar.txtTimerColorWarning, battle.currentWarningRatio)), (stage.Time, bar.txtTimerMin.grad));
     }
 
     [Fact]
@@ -108,6 +112,56 @@ public class HudTests
         Assert.True(icons[0].isMe);
     }
 
+    [Fact]
+    public void TheNextTaskComesUnderACover()
+    {
+        using var stage = new Stage(BattleMode.CAMPAIGN);
+        var table = ChallengeMissionDataManager.Instance;
+        for (var fill = table.Initialization([]); fill.MoveNext();) { }
+        for (int wave = 1; wave <= 2; wave++)
+            table.RegisterObject(new() { id = 1, waveId = wave, missionType = ChallengeMissionType.KILL, missionTarget = -1, missionGoalValue = 2, missionTime = -1, spawnEnemyIds = [] });
+        var missions = new BattleMissionSystem(stage.Bench.Battle);
+        missions.SetMissionGroupID(1);
+        stage.Hud.missionUIContainer.Active = true;
+        var banner = stage.Hud.MissionUI;
+        banner.Initialization(missions);
+        banner.SetFirstMission();
+        missions.RecordMission(ChallengeMissionType.KILL, 0, 1);
+        Assert.Equal(("#1", "1 / 2", 0.5f), (banner.txtWave.Value, banner.txtProgress.Value, banner.progress.Amount));
+
+        missions.RecordMission(ChallengeMissionType.KILL, 0, 1);
+        Assert.Equal(("#1", true), (banner.txtWave.Value, stage.Hud.waveView.Object.Active));
+        for (int i = 0; i < 30; i++) stage.Frame();
+        Assert.Equal(("#2", "0 / 2"), (banner.txtWave.Value, banner.txtProgress.Value));
+        for (int i = 0; i < 30; i++) stage.Frame();
+        Assert.Equal(banner.Object.Box!.Size.X, banner.slider.Position.X);
+    }
+
+    sealed class Room : Component, IBattleRoom
+    {
+        public bool IsInRoom => true;
+        public int BattleID => 1;
+        public IReadOnlyList<RoomMember> Members =>
+            [new("Ann", BenchRows.Patient, 4, 3) { BattleID = Ally }, new("Ben", BenchRows.Patient, 2, 2) { BattleID = 3 }, new("Me", BenchRows.Patient, 9, -1) { BattleID = 1 }];
+    }
+
+    /// The third one has no character any more. Of the two emblems one helps.
+    [Fact]
+    public void ARoomShowsItsMembersAndWhatTheirEmblemsGive()
+    {
+        using var stage = new Stage(BattleMode.MULTIPLAY);
+        BenchRows.Fill<EmblemDataManager, TQ.DataAsset.RawData.EmblemJsonData, EmblemData, int>(EmblemDataManager.Instance, [new() { id = 2, buffIds = [BenchRows.Stronger] }, new() { id = 3 }]);
+        BenchRows.Fill<ItemDataManager, TQ.DataAsset.RawData.ItemJsonData, ItemData, int>(ItemDataManager.Instance, [new() { id = 1, itemType = ITEM_TYPE.EMBLEM, itemTypeValue = 2, iconResource = "two" }]);
+        var strip = stage.Top.multiMode.battleEmblemUI;
+        Assert.False(strip.emblemListParentObject.Active);
+        new SceneObject("room").Add<Room>();
+        stage.Hud.Show();
+        Assert.Equal([("Me", 9, false), ("Ann", 4, false), ("Ben", 2, true)],
+            stage.Hud.playerIconContainer.All<EtcUIPlayerIcon>().Select(icon => (icon.nickName.Value, icon.charLevel, icon.deadLine.Active)));
+        strip.DrawEmblems();
+        Assert.Equal("two", Assert.Single(strip.Object.All<MVSpriteAtlasImageRenderer>()).spriteName);
+    }
+
     [Theory]
     [InlineData(BattleMode.CAMPAIGN, true)]
     [InlineData(BattleMode.MULTIPLAY, false)]
@@ -122,6 +176,21 @@ public class HudTests
         Assert.Equal((1, false), (icon.killCount, icon.dieMark.Active));
         stage.Hud.DrawEnemyPortraitDead(0, BenchRows.Shooter);
         Assert.Equal((2, counts), (icon.killCount, icon.dieMark.Active));
+    }
+
+    /// The end of a battle takes the key too, and opens nothing.
+    [Fact]
+    public void TheBackKeyPausesWhileTheBattleRuns()
+    {
+        using var stage = new Stage(BattleMode.CAMPAIGN);
+        var (popups, battle) = (stage.Bench.App.Prefabs.Load("PopupManager").Clone().Get<PopupManager>(), stage.Bench.Battle);
+        popups.Initialization();
+        Assert.True(stage.Hud.OnBackKey());
+        Assert.Equal(BattleProcess.Pause, battle.battleProcess);
+        Assert.IsType<PopupBattlePause>(Assert.Single(popups.popupItems)).OnClose();
+        battle.SetProcess(BattleProcess.DefeatDirecting);
+        Assert.True(stage.Hud.OnBackKey());
+        Assert.Empty(popups.popupItems);
     }
 
     [Theory]

@@ -87,11 +87,12 @@ static class DrawingBench
         Bench.Row("210 towers and monsters that nobody hit: a frame", Bench.Measure(Frame, runs: 20), "no more than without bars");
         for (int i = 0; i < 60; i++) bars[i].SetLevel(7);
         foreach (var bar in bars) bar.SetHPBar(0.7f);
-        Bench.Row("the same with 210 bars and 60 levels in view", Bench.Measure(() =>
+        var measured = Bench.Measure(() =>
         {
             foreach (var bar in bars) bar.SetHPBar(0.7f);
             Frame();
-        }, runs: 20), "0.3 ms more, no allocation");
+        }, runs: 20);
+        Bench.Row($"the same with 210 bars and 60 levels in view: {app.Painter.Quads} quads", measured, "0.3 ms more, no allocation");
 
         void Frame()
         {

@@ -56,4 +56,8 @@ public interface IBattleRoom
 }
 
 /// Who plays in a room, as the room tells the others. An emblem of -1: none.
-public readonly record struct RoomMember(string Nickname, int CharacterId, int SkillLevel, int EmblemId);
+public readonly record struct RoomMember(string Nickname, int CharacterId, int SkillLevel, int EmblemId)
+{
+    /// Of its side in the battle.
+    public int BattleID { get; init; } = -1;
+}

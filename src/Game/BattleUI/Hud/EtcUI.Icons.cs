@@ -55,17 +55,25 @@ public sealed partial class EtcUI
     void DrawSides()
     {
         playerIconList.Clear();
-        var characters = Battle?.GetAlivePlayerMainObjects() ?? [];
-        for (int i = 0; i < characters.Count; i++)
-        {
-            bool isOwn = characters[i].ownedPlayerID == Battle!.MainPlayerID;
-            var icon = GetIcon(playerIconContainer, playerIconSample, i);
-            icon.Resize(isOwn ? OwnScale : 1);
-            icon.Draw(characters[i], isOwn ? IBattleAccount.Current.EmblemId : -1);
-            playerIconList.Add(icon);
-        }
-        HideRest(playerIconContainer, characters.Count);
+        var room = IBattleRoom.Instance;
+        if (room.IsInRoom)
+            foreach (var member in room.Members) AddIcon(member.BattleID == room.BattleID).Draw(member);
+        else
+            foreach (var character in Battle?.GetAlivePlayerMainObjects() ?? [])
+            {
+                bool isOwn = character.ownedPlayerID == Battle!.MainPlayerID;
+                AddIcon(isOwn).Draw(character, isOwn ? IBattleAccount.Current.EmblemId : -1);
+            }
+        HideRest(playerIconContainer, playerIconList.Count);
         playerIconList.Find(icon => icon.isMe)?.Object.Index = 0;
+    }
+
+    EtcUIPlayerIcon AddIcon(bool isOwn)
+    {
+        var icon = GetIcon(playerIconContainer, playerIconSample, playerIconList.Count);
+        icon.Resize(isOwn ? OwnScale : 1);
+        playerIconList.Add(icon);
+        return icon;
     }
 
     void DrawMonsters()

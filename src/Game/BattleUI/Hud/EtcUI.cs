@@ -36,7 +36,7 @@ public sealed partial class EtcUI : UpdateableMonoScript
         bool isChallenge = mode == BattleMode.MISSION;
         missionUIContainer.Active = isChallenge;
         bossIconContainer.Active = !isChallenge;
-        if (isChallenge && Battle is MissionBattle battle) missionItem.Initialization(battle);
+        if (isChallenge && Battle is MissionBattle battle) missionItem.Initialization(battle.battleMissionSystem);
         bool sharesLife = mode.HasFlag(BattleMode.ENEMY_RUN_DEFENCE);
         lifeUI?.Object.Active = sharesLife;
         if (sharesLife)

@@ -8,14 +8,13 @@ public sealed class EtcUIMissionItem : UpdateableMonoScript
     /// For each half of the wipe.
     public float effectDurationSec = 0.4f;
 
-    MissionBattle? battle;
     BattleMissionSystem? missionSystem;
     BattleMission? linkedMission;
     bool isTweening;
 
-    public void Initialization(MissionBattle battle)
+    public void Initialization(BattleMissionSystem missions)
     {
-        (this.battle, missionSystem, isTweening) = (battle, battle.battleMissionSystem, false);
+        (missionSystem, isTweening) = (missions, false);
         (missionSystem.onComplete, missionSystem.onUpdate) = (OnCompleteMission, OnMissionUpdate);
         Park(-1);
     }
@@ -33,7 +32,7 @@ public sealed class EtcUIMissionItem : UpdateableMonoScript
 
     public void OnCompleteMission(BattleMission mission)
     {
-        if (BattleUIManager.Instance is { } root && missionSystem!.NowMission is { } next) root.EtcUI.DrawWave(next.data.waveId);
+        if (missionSystem!.NowMission is { } next) Object.FindAbove<EtcUI>()?.DrawWave(next.data.waveId);
         NextWave();
     }
 

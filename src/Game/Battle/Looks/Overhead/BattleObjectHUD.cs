@@ -24,6 +24,8 @@ public sealed class BattleObjectHUD : Component
     /// The object that it belongs to can be seen.
     bool isOwnerShown = true;
 
+    bool showsLevel;
+
     public void Init(BattleObjectHUDProxy owner)
     {
         markerHpBar = owner.Object.Find<BattleObjectHPBar>()?.Object;
@@ -31,7 +33,7 @@ public sealed class BattleObjectHUD : Component
         markerCounter = owner.Object.Find<BattleObjectActiveCounter>()?.Object;
         hpBar.size = owner.hpBarSize;
         if (owner.hpBarGuage != null) hpBar.gauge = owner.hpBarGuage;
-        (activeColor, lastActiveColor) = (owner.activeColor, owner.lastOneColor);
+        (activeColor, lastActiveColor, showsLevel) = (owner.activeColor, owner.lastOneColor, owner.showsLevel);
         hpBar.Enabled = levelText.Object.Active = buffRow.Active = profile.Active = counterRow.Active = countersample.Object.Active = false;
         Refresh();
     }
@@ -56,7 +58,7 @@ public sealed class BattleObjectHUD : Component
     public void SetLevel(int level)
     {
         if (level > 0) levelText.Set($"Lv.{level}");
-        Switch(levelText.Object, level > 0);
+        Switch(levelText.Object, showsLevel && level > 0);
     }
 
     public void SetIcons(List<TowerAddonData> addons)

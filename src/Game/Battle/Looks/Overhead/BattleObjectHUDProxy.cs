@@ -9,6 +9,9 @@ public sealed class BattleObjectHUDProxy : Component
     /// The drawing that fills the bar.
     public Sprite? hpBarGuage;
 
+    /// Off for those that come in swarms: nobody could read it.
+    public bool showsLevel = true;
+
     /// Of the marks that count something, and of the last one that is left.
     public Colour activeColor = Colour.White, lastOneColor = new(1, 0, 0);
 

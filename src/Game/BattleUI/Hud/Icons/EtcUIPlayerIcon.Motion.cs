@@ -24,7 +24,7 @@ public sealed partial class EtcUIPlayerIcon
         StopHit();
         var (tweens, portrait) = (App.Tweens, unitIcon.image!);
         tweens.Shake(portrait.Object, new(attackedShakeStrength, attackedShakeStrength, 0), HitTime, Vibrato);
-        unitIcon.SpriteName = Thumb + Hit;
+        unitIcon.SpriteName = Thumb + HitLook;
         attackedImage.Colour = attackedImage.Colour with { A = 1 };
         tweens.Colour(attackedImage, attackedImage.Colour with { A = 0 }, HitTime);
         var colours = tweens.Sequence(portrait);

@@ -2,7 +2,7 @@
 public sealed partial class EtcUIPlayerIcon : UpdateableMonoScript, IPlayerInformation, IUIPlayerOrbView
 {
     /// Added to the name of a portrait: of who is out of the game, and of who just got hit.
-    const string Dead_ = "_b", Hit = "_c";
+    const string FallenLook = "_b", HitLook = "_c";
 
     const string Kills = "<size=125%>{0}</size> KILL";
 
@@ -46,14 +46,16 @@ public sealed partial class EtcUIPlayerIcon : UpdateableMonoScript, IPlayerInfor
     public int GetMaxOrbSlotCount() => thisBattlePlayer?.MaxOrbCosts ?? 0;
     public List<OrbData> GetOrbList() => thisBattlePlayer?.GetOrbList() ?? [];
 
-    public void Draw(UnitObject unit, int emblemId)
+    public void Draw(UnitObject unit, int emblemId) => Draw(new(unit.unitData?.GetProfileUI()?.GetNickname() ?? "", unit.templateID,
+        Battle?.GetPlayer(unit.ownedPlayerID)?.unitLevel ?? 1, emblemId) { BattleID = unit.ownedPlayerID });
+
+    public void Draw(RoomMember member)
     {
         observeView.Active = false;
         ShowKills(0);
-        (ownedPlayerId, unitTemplateId, emblemTemplateId) = (unit.ownedPlayerID, unit.templateID, emblemId);
-        playerName = unit.unitData?.GetProfileUI()?.GetNickname() ?? "";
-        charLevel = Battle?.GetPlayer(ownedPlayerId)?.unitLevel ?? 1;
-        UpdateThumb(isDead: false);
+        (ownedPlayerId, unitTemplateId, emblemTemplateId) = (member.BattleID, member.CharacterId, member.EmblemId);
+        (playerName, charLevel) = (member.Nickname, member.SkillLevel);
+        UpdateThumb(isDead: Battle?.GetPlayer(ownedPlayerId)?.mainPlayerObject?.IsAlive() != true);
     }
 
     /// 1 is its natural size.
@@ -105,16 +107,17 @@ public sealed partial class EtcUIPlayerIcon : UpdateableMonoScript, IPlayerInfor
         thisBattlePlayer = Battle?.GetPlayer(ownedPlayerId);
         isMe = thisBattlePlayer != null && thisBattlePlayer == Battle!.MainPlayer;
         StopHit();
-        var row = CharacterDataManager.Instance.FindObject(unitTemplateId);
         txtLv.Value = $"Lv.{charLevel}";
-        nickName.Value = playerName != "" ? playerName : row.locName.GetML();
+        nickName.Value = playerName != "" ? playerName : Row.locName.GetML();
         deadLine.Active = isDead;
-        unitIcon.SpriteName = isDead ? Thumb + Dead_ : Thumb;
+        unitIcon.SpriteName = isDead ? Thumb + FallenLook : Thumb;
         unitIcon.image!.Grey = isDead;
         emblemIcon.ShowEmblem(emblemTemplateId);
     }
 
-    string Thumb => CharacterDataManager.Instance.FindObject(unitTemplateId).thumbName;
+    CharacterData Row => CharacterDataManager.Instance.FindObject(unitTemplateId);
+
+    string Thumb => Row.thumbName;
 
     void UpdateResources()
     {

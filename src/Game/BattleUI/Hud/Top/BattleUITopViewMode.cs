@@ -4,8 +4,8 @@ public abstract class BattleUITopViewMode : Component
     /// Seconds.
     const float ShakeTime = 0.2f, TipTime = 2;
 
-    /// The lower colour of the clock's digits, as a part of the upper one.
-    const float Shade = 0.8f;
+    /// How much lighter the clock's digits are at their upper edge.
+    const float Shine = 0.45f;
 
     public SceneObject costGold, costEnergy;
     public NumberText txtGold, txtEnergy;
@@ -97,9 +97,9 @@ public abstract class BattleUITopViewMode : Component
 
     void PaintTime(Colour colour)
     {
-        if (txtTimerMin.color == colour) return;
-        var lower = new Colour(colour.R * Shade, colour.G * Shade, colour.B * Shade);
-        (txtTimerMin.color, txtTimerMin.grad) = (txtTimerColon.color, txtTimerColon.grad) = (txtTimerSec.color, txtTimerSec.grad) = (colour, lower);
+        if (txtTimerMin.grad == colour) return;
+        var upper = Colour.Mix(colour, Colour.White, Shine);
+        (txtTimerMin.color, txtTimerMin.grad) = (txtTimerColon.color, txtTimerColon.grad) = (txtTimerSec.color, txtTimerSec.grad) = (upper, colour);
     }
 
     static void Show(NumberText text, long amount, ref long shown)

@@ -3,12 +3,14 @@ public sealed class BattleUITopViewModeMultiplay : BattleUITopViewMode
 {
     public Text txtStage;
     public NumberText txtTotalKill;
+    public BattleEmblemUI battleEmblemUI;
 
     public override void Init()
     {
         base.Init();
         txtStage.Value = $"#{IBattleRoom.Instance.selectedCampaignData?.stageNo}";
         txtTotalKill.Set(0);
+        battleEmblemUI.DrawEmblems();
     }
 
     public override void DrawTotalKillCount() => txtTotalKill.Set(IBattleRoom.Instance.bossKillCount);
