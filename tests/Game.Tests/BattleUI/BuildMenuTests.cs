@@ -72,6 +72,30 @@ public class BuildMenuTests
         Assert.True(menu.categoryButtons[0].isOn);
     }
 
+    sealed class Room : Component, IBattleRoom
+    {
+        public int Ordered;
+        bool IBattleRoom.IsInRoom => true;
+        void IBattleRoom.BuildRPCEventCall(int playerId, int towerId, long costGold, long costEnergy, ZP.Game.Battle.Logic.BoardMap.MapNodeCoordinate at, bool free) => Ordered = towerId;
+    }
+
+    /// Alone, a limit of 0 forbids. In a room it is none, and the room builds.
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void OnlyRoomsBuildWhatMayNotBeBuilt(bool inRoom)
+    {
+        using var stage = Begin();
+        var room = inRoom ? new SceneObject("room").Add<Room>() : null;
+        var menu = stage.Open<BuildUI>();
+        Row(BenchRows.Turret).maxbuildcount = 0;
+        menu.list.Refresh();
+        var button = Only(menu).btnBuild;
+        Assert.Equal((inRoom ? null : "0/0", !inRoom), (button.txtLimit!.Object.Active ? button.txtLimit.Value : null, button.dimd.Active));
+        stage.Press(button);
+        Assert.Equal((inRoom ? BenchRows.Turret : 0, !inRoom), (room?.Ordered ?? 0, menu.IsShowed));
+    }
+
     /// A card grants it once; a price of nothing stays.
     [Theory]
     [InlineData(20, "20")]
