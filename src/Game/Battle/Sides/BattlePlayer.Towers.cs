@@ -32,7 +32,7 @@ public partial class BattlePlayer
     }
 
     public virtual bool IsMaxTowerBuilt(TowerData tower, int maxBuildCount) =>
-        maxBuildCount > 0 && towerManager.GetSameCategoryTowers(tower.towerType, tower.id).Count >= maxBuildCount;
+        maxBuildCount > 0 && towerManager.CountSameCategoryTowers(tower.towerType, tower.id) >= maxBuildCount;
 
     public bool CanBuildTower(TowerData tower, long costGold, long costEnergy, int maxBuildCount) =>
         BuildableTower(tower, costGold, costEnergy, maxBuildCount) == TowerBuildValidation.AVAILABLE;

@@ -63,5 +63,5 @@ public sealed class BuildUITowerItem : MVListItemBase<TowerData>
 
     static int CountBuilt(TowerData tower, BattlePlayer side) => (tower.towerType & ~CountedTogether) == 0
         ? side.towerManager.GetSameCategoryTowers(tower.towerType, true).Count
-        : side.towerManager.GetSameCategoryTowers(tower.towerType, tower.id).Count;
+        : side.towerManager.CountSameCategoryTowers(tower.towerType, tower.id);
 }

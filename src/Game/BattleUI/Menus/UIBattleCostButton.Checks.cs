@@ -16,15 +16,15 @@ public sealed partial class UIBattleCostButton
             if (tower == null) Log.Error("TowerData is Null Error");
             return;
         }
-        Show(missing.HasFlag(TowerBuildValidation.REQ_COST_GOLD), missing.HasFlag(TowerBuildValidation.REQ_COST_ENERGY), missing != TowerBuildValidation.AVAILABLE);
-        txtLimit?.color = missing.HasFlag(TowerBuildValidation.MAX_COUNT) ? colorCostLimitRequired : colorCostLimitDefault;
+        Show((missing & TowerBuildValidation.REQ_COST_GOLD) != 0, (missing & TowerBuildValidation.REQ_COST_ENERGY) != 0, missing != TowerBuildValidation.AVAILABLE);
+        txtLimit?.color = (missing & TowerBuildValidation.MAX_COUNT) != 0 ? colorCostLimitRequired : colorCostLimitDefault;
     }
 
     public bool ValidForBuildable(BattlePlayer side, TowerData tower, int maxBuildCount)
     {
         var missing = side.BuildableTower(tower, costGold, costEnergy, maxBuildCount);
-        if (!HasEnough(missing.HasFlag(TowerBuildValidation.REQ_COST_GOLD), missing.HasFlag(TowerBuildValidation.REQ_COST_ENERGY))) return false;
-        if (!missing.HasFlag(TowerBuildValidation.MAX_COUNT)) return true;
+        if (!HasEnough((missing & TowerBuildValidation.REQ_COST_GOLD) != 0, (missing & TowerBuildValidation.REQ_COST_ENERGY) != 0)) return false;
+        if ((missing & TowerBuildValidation.MAX_COUNT) == 0) return true;
         BattleUIManager.ShowToastMessage(ToastMessageType.WARNING, BattleMessageUtils.MAX_BUILD_COUNT(maxBuildCount));
         return false;
     }
@@ -32,14 +32,14 @@ public sealed partial class UIBattleCostButton
     public void OnUpdateForUpgrade(BattlePlayer side, TowerData tower)
     {
         var missing = side.UpgradableTower(tower, costGold, costEnergy);
-        Show(missing.HasFlag(TowerUpgradeValidation.REQ_COST_GOLD), missing.HasFlag(TowerUpgradeValidation.REQ_COST_ENERGY), missing != TowerUpgradeValidation.AVAILABLE);
+        Show((missing & TowerUpgradeValidation.REQ_COST_GOLD) != 0, (missing & TowerUpgradeValidation.REQ_COST_ENERGY) != 0, missing != TowerUpgradeValidation.AVAILABLE);
     }
 
     public bool ValidForUpgrade(BattlePlayer side, TowerData tower)
     {
         var missing = side.UpgradableTower(tower, costGold, costEnergy);
-        if (!missing.HasFlag(TowerUpgradeValidation.REQ_TOWER))
-            return HasEnough(missing.HasFlag(TowerUpgradeValidation.REQ_COST_GOLD), missing.HasFlag(TowerUpgradeValidation.REQ_COST_ENERGY));
+        if ((missing & TowerUpgradeValidation.REQ_TOWER) == 0)
+            return HasEnough((missing & TowerUpgradeValidation.REQ_COST_GOLD) != 0, (missing & TowerUpgradeValidation.REQ_COST_ENERGY) != 0);
         Root?.ShowToastRequireTower(TowerDataManager.Instance.FindObject(tower.reqTowerId));
         return false;
     }

@@ -72,7 +72,7 @@ public sealed class UpgradeUITowerItem : Component
         txtRequired.Object.Active = isNextLevel && tower.reqTowerId != -1;
         if (!txtRequired.Object.Active) return;
         txtRequired.Value = "REQUIRE_TOWER_LABEL".GetML(TowerDataManager.Instance.FindObject(tower.reqTowerId).GetName());
-        bool isMissing = side.UpgradableTower(tower, gold, energy).HasFlag(TowerUpgradeValidation.REQ_TOWER);
+        bool isMissing = (side.UpgradableTower(tower, gold, energy) & TowerUpgradeValidation.REQ_TOWER) != 0;
         txtRequired.color = isMissing && BattleEffectManager.Instance is { } effects ? effects.colorRequiredTower : txtExplain.color;
     }
 

@@ -17,6 +17,9 @@ public abstract class BattleUI : Component
 /// A menu that opens on a tile, over the board.
 public abstract class BattleUIOnMainProcessUI : BattleUI
 {
+    /// Units and seconds by which it rises into its place.
+    const float Depth = 70, RiseTime = 0.12f;
+
     /// What of it covers the lower edge.
     public SceneObject? sheet;
 
@@ -25,7 +28,11 @@ public abstract class BattleUIOnMainProcessUI : BattleUI
     public override void Show()
     {
         IsShowed = true;
+        if (Object.Active) return;
         Object.Active = true;
+        App.Tweens.StopAll(Object);
+        Object.Position.Y = -Depth;
+        App.Tweens.MoveY(Object, 0, RiseTime).InRealTime();
     }
 
     public override void Hide()

@@ -45,9 +45,16 @@ public sealed partial class MainProcessUI
         if (TQCameraManager.Instance.BattleCamera is not { } camera) return;
         var world = camera.ToWorld(App.Pointer.Pixel);
         var coordinate = NodeUtils.GetCoordinateFromWorldPos(Battle.tilemap, new(world, 0));
+        var node = Battle.battleMap!.GetMapNode<GameMapNode>(coordinate);
+        if (node != null && Battle.GetMyPlayer()!.OwnedTiles?.ContainsKey(coordinate) != true) node = FindTouched(world);
+        Select(node);
+    }
+
+    /// Opens the menu that answers to the tile.
+    public void Select(GameMapNode? node)
+    {
         if (selectedNode != null) owner.Deselect(selectedNode);
-        selectedNode = Battle.battleMap!.GetMapNode<GameMapNode>(coordinate);
-        if (selectedNode != null && Battle.GetMyPlayer()!.OwnedTiles?.ContainsKey(coordinate) != true) selectedNode = FindTouched(world);
+        selectedNode = node;
         if (selectedNode == null) HideAll();
         else OpenUI(owner.OpenUIType(selectedNode));
     }
