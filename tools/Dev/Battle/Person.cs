@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using ZP.Game.Battle.Logic;
 using ZP.Game.Battle.Logic.BoardMap;
 using Steps = System.Collections.Generic.IEnumerator<Engine.Wait>;
 
@@ -22,6 +23,9 @@ class Person : Component, IHands
     Battle? battle;
     Steps? order;
 
+    /// The battle that is played, or was played last.
+    public Battle? Battle => battle;
+
     /// What was done by hand so far.
     public int Built { get; private set; }
     public int Upgraded { get; private set; }
@@ -30,11 +34,12 @@ class Person : Component, IHands
 
     static MainProcessUI Menus => BattleUIManager.Instance!.MainProcessUI;
 
-    public static Person Come(Person? person = null)
+    /// Takes its place at an application.
+    public static T Come<T>() where T : Person, new()
     {
         var one = new SceneObject("person");
         one.KeepAcrossScenes();
-        return one.Add<Person>();
+        return one.Add<T>();
     }
 
     protected override void Started() => Run(Live());
@@ -87,7 +92,7 @@ class Person : Component, IHands
         while (IsOn(battle))
         {
             order = null;
-            plan.Act(App.Clock.Now - began);
+            plan.Act(Math.Round(App.Clock.Now - began, 4)); // or the application's age would move the orders by a frame
             if (order != null) yield return Wait.For(order);
             else if (Sold == 0 && Built > 2) yield return Wait.For(TryTheRest(battle));
             yield return Wait.Frame;
@@ -114,7 +119,7 @@ class Person : Component, IHands
     {
         yield return Wait.For(Type(Key.Escape));
         if (battle.battleProcess != BattleProcess.Pause) yield break;
-        yield return Wait.For(Click(App.Only<PopupBattlePause>()!.Object.Find("resume")!));
+        yield return Wait.For(Click(App.Only<PopupBattlePause>()!.Object.All<Button>()[^1].Object));
         if (battle.battleProcess != BattleProcess.Pause) Resumed++;
     }
 
