@@ -22,7 +22,7 @@ sealed class Evening : IDisposable
             Logged = (level, text) => { if (level != LogLevel.Info) faults.Add(text); }
         };
         Prefabs.Know(typeof(GalleryWard).Assembly);
-        QuickStart.Open(App, TQLanguageType.EN, scene);
+        QuickStart.Play(App, TQLanguageType.EN, scene);
         Person = Person.Come<Person>();
     }
 

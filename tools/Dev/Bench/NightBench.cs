@@ -3,34 +3,86 @@ using Engine;
 
 namespace Dev;
 
-/// Nights with their whole interface.
+/// Nights with their whole interface, played by hand.
 static class NightBench
 {
-    const int Rounds = 5;
+    const int Rounds = 7;
+    const int Towers = 150, Monsters = 60, Bullets = 300;
 
-    public static readonly (string, Action)[] Measures = [("a night with its interface", Whole)];
+    public static readonly (string, Action)[] Measures =
+    [
+        ("a night with its interface", Whole),
+        ("a crowded screen", Full),
+        ("twenty nights in a row", Many),
+    ];
+
+    readonly record struct Taken(double Milliseconds, long Bytes, double At);
 
     /// Every round is the same, frame by frame: so a frame's median is free of what else the machine does.
     static void Whole()
     {
-        var rounds = new List<List<(double Milliseconds, long Bytes, double At)>>();
-        for (int i = 0; i <= Rounds; i++)
+        var rounds = new List<Taken>[Rounds];
+        for (int i = -1; i < Rounds; i++)
         {
-            var watch = Stopwatch.StartNew();
-            using var evening = new Evening("Night-1", new NoCard());
-            var frames = new List<(double Milliseconds, long Bytes, double At)>();
-            evening.Until(() =>
-            {
-                frames.Add((evening.App.Cost.Milliseconds, evening.App.Cost.Bytes, evening.App.Clock.Real));
-                return evening.App.Only<PopupNightOver>() != null;
-            });
-            var person = evening.Person;
-            Console.WriteLine($"{frames.Count} frames, {watch.Elapsed.TotalSeconds:0.00} s, built {person.Built}, upgraded {person.Upgraded}, sold {person.Sold}, resumed {person.Resumed}, {person.Battle!.Record.Checksum:x16}, {GC.GetTotalMemory(true) >> 20} MB");
-            if (i > 0) rounds.Add(frames);
+            var frames = Night();
+            if (i < 0) Worst("the same, before the compiler has optimised anything", frames);
+            else rounds[i] = frames;
         }
-        var all = Enumerable.Range(0, rounds.Min(round => round.Count)).Select(i => rounds.Select(round => round[i]).Order().ElementAt(Rounds / 2)).ToList();
-        foreach (var frame in all.OrderByDescending(frame => frame.Milliseconds).Take(25)) Console.WriteLine($"{frame.At:0.00}: {frame.Milliseconds:0.00} ms {frame.Bytes} bytes");
-        Console.WriteLine($"median {all.Select(frame => frame.Milliseconds).Order().ElementAt(all.Count / 2):0.000}");
-        foreach (var group in all.GroupBy(frame => frame.Bytes).OrderByDescending(group => group.Count()).Take(8)) Console.WriteLine($"{group.Count()} frames of {group.Key} bytes");
+        int count = rounds.Min(round => round.Count);
+        // Counted from the end: loading takes some frames more or less.
+        Worst("a night with its interface: its longest frame", [.. Enumerable.Range(1, count).Reverse().Select(i => rounds.Select(round => round[^i]).OrderBy(frame => frame.Milliseconds).ElementAt(Rounds / 2))]);
+    }
+
+    static void Worst(string what, List<Taken> frames)
+    {
+        if (Environment.GetEnvironmentVariable("MORE") != null)
+            foreach (var frame in frames.OrderByDescending(frame => frame.Milliseconds).Take(20)) Console.WriteLine($"{frame.At:0.00}: {frame.Milliseconds:0.00} ms {frame.Bytes} bytes");
+        var worst = frames.MaxBy(frame => frame.Milliseconds);
+        Bench.Row(what, $"{worst.Milliseconds:0.0} ms, after {worst.At:0.0} s; median {frames.Select(frame => frame.Milliseconds).Order().ElementAt(frames.Count / 2):0.00} ms", "under 16 ms");
+    }
+
+    /// From the first picture of its scene.
+    static List<Taken> Night()
+    {
+        using var evening = new Evening("Night-1", new NoCard());
+        var frames = new List<Taken>();
+        evening.Until(() =>
+        {
+            if (evening.App.Only<TQCampaignScene>() != null) frames.Add(new(evening.App.Cost.Milliseconds, evening.App.Cost.Bytes, evening.App.Clock.Real));
+            if (evening.Person.Battle == null) Thread.Sleep(16); // as long as in a window: other threads load meanwhile
+            return evening.App.Only<PopupNightOver>() != null;
+        });
+        return frames;
+    }
+
+    /// Half a minute into the night the ward is full, and the player looks for something to build.
+    static void Full()
+    {
+        using var evening = new Evening("Night-10", new NoCard());
+        var app = evening.App;
+        evening.Until(() => evening.Person.Battle is { battleProcess: BattleProcess.MainProcess } battle && battle.GetPassedTime() > 30);
+        var battle = evening.Person.Battle!;
+        evening.Person.Object.Destroy();
+        var crowd = new Crowd(battle, Towers, Monsters, Bullets);
+        BattleUIManager.Instance!.MainProcessUI.OpenUI(MainProcessUIType.Build);
+        evening.Until(crowd.Keep);
+        int calls = 0, allocating = 0;
+        var frames = new List<double>();
+        for (int i = -300; i < 900; i++)
+        {
+            crowd.Keep();
+            evening.Frame();
+            if (i < 0) continue;
+            frames.Add(app.Cost.Milliseconds);
+            calls = Math.Max(calls, app.Painter.Calls);
+            if (app.Cost.Bytes > 0) allocating++;
+            if (i % 100 == 0) Console.WriteLine($"{battle.battleProcess} {battle.GetPassedTime()} {battle.bulletManager.battleObjects.Count} {battle.totalObjectList.Count} {app.Cost} {app.Painter.Calls} {app.Painter.Quads}");
+        }
+        frames.Sort();
+        Bench.Row($"{Towers} towers, {Monsters} monsters, {Bullets} shots, HUD and menu: a frame", $"{frames[frames.Count / 2]:0.00} ms, {calls} calls, {allocating} of {frames.Count} allocate", "under 3 ms, under 12 calls, none");
+    }
+
+    static void Many()
+    {
     }
 }

@@ -38,6 +38,8 @@ public class TQBattleScene : TQScene
     /// Waits for the stage that the lobby prepared, however long that takes, and makes it part of this scene.
     private protected Steps Adopt()
     {
+        // Else the first picture of the board would wait for them.
+        yield return Wait.For(App.Atlases.Pages.Prepare("common", "ground", "battle"));
         while (CampaignLoadManager.Instance?.GetPreLoadObject() == null) yield return Wait.Frame;
         CampaignLoadManager.Instance.GetPreLoadObject()!.MoveUnder(Object);
     }
