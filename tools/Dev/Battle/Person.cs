@@ -13,6 +13,9 @@ class Person : Component, IHands
     /// In frames: how long a button is held, how long the eye takes to find the next one, and how long menus may take to open.
     const int Held = 2, Look = 4, Patience = 15;
 
+    /// Frames in which nothing is touched, once a night.
+    protected const int Rest = 30;
+
     /// Part of a way's length from which on a key for its side is held.
     const float Aslant = 0.38f;
 
@@ -53,6 +56,9 @@ class Person : Component, IHands
         if (down) App.Keys.HostDown(key); else App.Keys.HostUp(key);
     }
 
+    /// Once for each frame of the rest.
+    protected virtual void Idle(int frame) { }
+
     float Height => App.Host.Graphics?.Height ?? Fitting.Standard.Y;
 
     bool IHands.Upgrade(TowerObject tower)
@@ -73,6 +79,7 @@ class Person : Component, IHands
         {
             while (BaseBattleHandler.Instance is not { isInit: true } || BaseBattleHandler.Instance.Battle == battle) yield return Wait.Frame;
             battle = BaseBattleHandler.Instance.Battle;
+            while (battle.Record.Frames == 0) yield return Wait.Frame;
             (plan = Plan.Of("good")).Begin(battle, 1);
             plan.Hands = this;
             yield return Wait.For(Play(battle));
@@ -113,6 +120,11 @@ class Person : Component, IHands
             Sold++;
         }
         yield return Wait.For(Pause(battle));
+        for (int i = 0; i < Rest; i++)
+        {
+            Idle(i);
+            yield return Wait.Frame;
+        }
     }
 
     Steps Pause(Battle battle)

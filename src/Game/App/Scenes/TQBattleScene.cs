@@ -40,7 +40,9 @@ public class TQBattleScene : TQScene
     {
         // Else the first picture of the board would wait for them.
         yield return Wait.For(App.Atlases.Pages.Prepare("common", "ground", "battle"));
-        while (CampaignLoadManager.Instance?.GetPreLoadObject() == null) yield return Wait.Frame;
+        // At least one frame: the battle then begins with a whole one of its own length.
+        do yield return Wait.Frame;
+        while (CampaignLoadManager.Instance?.GetPreLoadObject() == null);
         CampaignLoadManager.Instance.GetPreLoadObject()!.MoveUnder(Object);
     }
 
