@@ -76,11 +76,7 @@ static class NightBench
             frames.Add(app.Cost.Milliseconds);
             calls = Math.Max(calls, app.Painter.Calls);
             if (app.Cost.Bytes > 0) allocating++;
-            if (i % 100 == 0) Console.WriteLine($"{battle.battleProcess} {battle.GetPassedTime()} {battle.bulletManager.battleObjects.Count} {battle.totalObjectList.Count} {app.Cost} {app.Painter.Calls} {app.Painter.Quads}");
         }
-        NoCard.Calls = [];
-        evening.Frame();
-        foreach (string call in NoCard.Calls) Console.WriteLine(call);
         frames.Sort();
         Bench.Row($"{Towers} towers, {Monsters} monsters, {Bullets} shots, HUD and menu: a frame", $"{frames[frames.Count / 2]:0.00} ms, {calls} calls, {allocating} of {frames.Count} allocate", "under 3 ms, under 12 calls, none");
     }
