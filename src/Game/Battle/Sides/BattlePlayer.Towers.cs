@@ -31,8 +31,9 @@ public partial class BattlePlayer
         return result == TowerBuildValidation.UNDEFINED ? TowerBuildValidation.AVAILABLE : result;
     }
 
+    /// An open menu asks for each of its rows in every frame.
     public virtual bool IsMaxTowerBuilt(TowerData tower, int maxBuildCount) =>
-        maxBuildCount > 0 && towerManager.GetSameCategoryTowers(tower.towerType, tower.id).Count >= maxBuildCount;
+        maxBuildCount > 0 && towerManager.CountOf(tower.towerType, tower.id) >= maxBuildCount;
 
     public bool CanBuildTower(TowerData tower, long costGold, long costEnergy, int maxBuildCount) =>
         BuildableTower(tower, costGold, costEnergy, maxBuildCount) == TowerBuildValidation.AVAILABLE;

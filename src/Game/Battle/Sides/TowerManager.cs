@@ -73,6 +73,14 @@ public sealed class TowerManager : BattleObjectManager<TowerObject>
     public List<TowerObject> GetSameCategoryTowers(TOWER_CATEGORY category, int originTowerId) =>
         Where(tower => tower.towerTemplate.towerType == category && tower.towerTemplate.originTowerId == originTowerId);
 
+    public int CountOf(TOWER_CATEGORY category, int originTowerId)
+    {
+        int count = 0;
+        foreach (var tower in _battleObjects.Values)
+            if (tower.towerTemplate.towerType == category && tower.towerTemplate.originTowerId == originTowerId) count++;
+        return count;
+    }
+
     /// All whose kind lies in the mask.
     public List<TowerObject> GetSameCategoryTowers(TOWER_CATEGORY category, bool withSampleTower) =>
         Where(tower => (tower.towerTemplate.towerType & ~category) == 0 && (withSampleTower || !tower.isSampleTower));
