@@ -43,5 +43,12 @@ sealed class Evening : IDisposable
         return false;
     }
 
+    /// On to the next night.
+    public void Sleep()
+    {
+        using (App.Use()) Person.Run(Person.GoOn());
+        Until(() => App.Only<PopupNightOver>() == null);
+    }
+
     public void Dispose() => App.Dispose();
 }

@@ -6,6 +6,9 @@ using Steps = System.Collections.Generic.IEnumerator<Engine.Wait>;
 
 namespace Dev;
 
+/// What somebody does with a night.
+enum Mood { Plays, Sleeps, Leaves }
+
 /// Plays nights with mouse and keys alone: walks, taps tiles, and presses what the menus show. Whatever covers a button takes
 /// its click, as with a player. It stays the same person from night to night.
 class Person : Component, IHands
@@ -25,6 +28,8 @@ class Person : Component, IHands
     Plan plan = null!;
     Battle? battle;
     Steps? order;
+
+    public Mood Mood { get; set; }
 
     /// The battle that is played, or was played last.
     public Battle? Battle => battle;
@@ -80,7 +85,7 @@ class Person : Component, IHands
             while (BaseBattleHandler.Instance is not { isInit: true } || BaseBattleHandler.Instance.Battle == battle) yield return Wait.Frame;
             battle = BaseBattleHandler.Instance.Battle;
             while (battle.Record.Frames == 0) yield return Wait.Frame;
-            (plan = Plan.Of("good")).Begin(battle, 1);
+            (plan = Plan.Of(Mood == Mood.Plays ? "good" : "idle")).Begin(battle, 1);
             plan.Hands = this;
             yield return Wait.For(Play(battle));
             Walk(default);
@@ -95,6 +100,7 @@ class Person : Component, IHands
             yield return Wait.Frame;
         }
         Walk(default);
+        if (Mood == Mood.Leaves) yield return Wait.For(Leave());
         double began = App.Clock.Now;
         while (IsOn(battle))
         {
@@ -133,6 +139,22 @@ class Person : Component, IHands
         if (battle.battleProcess != BattleProcess.Pause) yield break;
         yield return Wait.For(Click(App.Only<PopupBattlePause>()!.Object.All<Button>()[^1].Object));
         if (battle.battleProcess != BattleProcess.Pause) Resumed++;
+    }
+
+    /// As both buttons say: to the door, and yes.
+    Steps Leave()
+    {
+        yield return Wait.Seconds(5);
+        yield return Wait.For(Type(Key.Escape));
+        yield return Wait.For(Click(App.Only<PopupBattlePause>()!.Object.All<Button>()[0].Object));
+        yield return Wait.For(Click(App.Only<PopupConfirm>()!.btnConfirm.Object));
+    }
+
+    /// After a night, to the next one.
+    public Steps GoOn()
+    {
+        yield return Wait.Seconds(2);
+        yield return Wait.For(Click(App.Only<PopupNightOver>()!.btnNext));
     }
 
     Steps Upgrade(TowerObject tower)

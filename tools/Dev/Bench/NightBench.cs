@@ -82,7 +82,17 @@ static class NightBench
         Bench.Row($"{Towers} towers, {Monsters} monsters, {Bullets} shots, HUD and menu: a frame", $"{frames[frames.Count / 2]:0.00} ms, {calls} calls, {bytes.Order().ElementAt(bytes.Count / 2)} bytes", "under 3 ms, under 12 calls");
     }
 
+    /// Each of the two halves is won, lost and left in the same order.
     static void Many()
     {
+        using var evening = new Evening("Night-1", new NoCard());
+        for (int i = 0; i < 20; i++)
+        {
+            evening.Person.Mood = (Mood)(i % 10 % 3);
+            evening.Until(() => evening.App.Only<PopupNightOver>() != null);
+            Console.WriteLine($"{evening.Person.Mood} {evening.App.Living} {GC.GetTotalMemory(true) >> 10} KB, {Process.GetCurrentProcess().WorkingSet64 >> 20} MB {evening.Faults.Count}");
+            evening.Sleep();
+        }
+        foreach (string fault in evening.Faults.Distinct().Take(20)) Console.WriteLine(fault);
     }
 }
