@@ -44,7 +44,7 @@ sealed class Evening : IDisposable
     }
 
     /// On to the next night.
-    public void Sleep()
+    public void GoOn()
     {
         using (App.Use()) Person.Run(Person.GoOn());
         Until(() => App.Only<PopupNightOver>() == null);

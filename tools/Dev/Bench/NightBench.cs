@@ -35,8 +35,6 @@ static class NightBench
 
     static void Worst(string what, List<Taken> frames)
     {
-        if (Environment.GetEnvironmentVariable("MORE") != null)
-            foreach (var frame in frames.OrderByDescending(frame => frame.Milliseconds).Take(20)) Console.WriteLine($"{frame.At:0.00}: {frame.Milliseconds:0.00} ms {frame.Bytes} bytes");
         var worst = frames.MaxBy(frame => frame.Milliseconds);
         Bench.Row(what, $"{worst.Milliseconds:0.0} ms, after {worst.At:0.0} s; median {frames.Select(frame => frame.Milliseconds).Order().ElementAt(frames.Count / 2):0.00} ms", "under 16 ms");
     }
@@ -82,17 +80,24 @@ static class NightBench
         Bench.Row($"{Towers} towers, {Monsters} monsters, {Bullets} shots, HUD and menu: a frame", $"{frames[frames.Count / 2]:0.00} ms, {calls} calls, {bytes.Order().ElementAt(bytes.Count / 2)} bytes", "under 3 ms, under 12 calls");
     }
 
-    /// Each of the two halves is won, lost and left in the same order.
+    /// Won, lost and left in turn.
     static void Many()
     {
         using var evening = new Evening("Night-1", new NoCard());
-        for (int i = 0; i < 20; i++)
+        var after = new (Living Living, long Own, long All)[20];
+        for (int i = 0; i < after.Length; i++)
         {
-            evening.Person.Mood = (Mood)(i % 10 % 3);
+            evening.Person.Mood = (Mood)(i % 3);
             evening.Until(() => evening.App.Only<PopupNightOver>() != null);
-            Console.WriteLine($"{evening.Person.Mood} {evening.App.Living} {GC.GetTotalMemory(true) >> 10} KB, {Process.GetCurrentProcess().WorkingSet64 >> 20} MB {evening.Faults.Count}");
-            evening.Sleep();
+            long own = GC.GetTotalMemory(true);
+            using var process = Process.GetCurrentProcess();
+            after[i] = (evening.App.Living, own, process.WorkingSet64);
+            evening.GoOn();
         }
-        foreach (string fault in evening.Faults.Distinct().Take(20)) Console.WriteLine(fault);
+        foreach (int nights in (ReadOnlySpan<int>)[10, 20])
+        {
+            var (living, own, all) = after[nights - 1];
+            Bench.Row($"after {nights} nights, without the card's memory", $"{all >> 20} MB, {own / 1e6:0.0} of them collected, {living.Objects} objects", "under 350 MB, no more later");
+        }
     }
 }
