@@ -1,5 +1,7 @@
 using System.Diagnostics;
 using Engine;
+using Engine.Desktop;
+using Morvale.Debugging;
 
 namespace Dev;
 
@@ -21,11 +23,13 @@ static class NightBench
     /// Every round is the same, frame by frame: so a frame's median is free of what else the machine does.
     static void Whole()
     {
+        Prefabs.Know(typeof(Rehearsal).Assembly);
+        Rehearsal.Begin(Folders.Content).Join(); // as the game does behind its title
         var rounds = new List<Taken>[Rounds];
         for (int i = -1; i < Rounds; i++)
         {
             var frames = Night();
-            if (i < 0) Worst("the same, before the compiler has optimised anything", frames);
+            if (i < 0) Worst("the first night after the start: its longest frame", frames);
             else rounds[i] = frames;
         }
         int count = rounds.Min(round => round.Count);
