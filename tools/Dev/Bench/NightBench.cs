@@ -68,20 +68,27 @@ static class NightBench
         var crowd = new Crowd(battle, Towers, Monsters, Bullets);
         BattleUIManager.Instance!.MainProcessUI.OpenUI(MainProcessUIType.Build);
         evening.Until(crowd.Keep);
-        int calls = 0;
-        var bytes = new List<long>();
-        var frames = new List<double>();
-        for (int i = -300; i < 900; i++)
+        Watch(() => crowd.Keep(), $"{Towers} towers, {Monsters} monsters, {Bullets} shots, HUD and menu: a frame");
+        // Shots and hits are events that the battle's record keeps.
+        battle.PauseGame();
+        Watch(static () => { }, "the same while the battle stands still");
+
+        void Watch(Action before, string what)
         {
-            crowd.Keep();
-            evening.Frame();
-            if (i < 0) continue;
-            frames.Add(app.Cost.Milliseconds);
-            calls = Math.Max(calls, app.Painter.Calls);
-            bytes.Add(app.Cost.Bytes);
+            const int warm = 300, measured = 900;
+            var (calls, bytes, frames) = (0, new long[measured], new double[measured]);
+            for (int i = -warm; i < measured; i++)
+            {
+                before();
+                evening.Frame();
+                if (i < 0) continue;
+                (frames[i], bytes[i]) = app.Cost;
+                calls = Math.Max(calls, app.Painter.Calls);
+            }
+            Array.Sort(frames);
+            Array.Sort(bytes);
+            Bench.Row(what, $"{frames[measured / 2]:0.00} ms, {calls} calls, {bytes[measured / 2]} bytes", "under 3 ms, under 12 calls");
         }
-        frames.Sort();
-        Bench.Row($"{Towers} towers, {Monsters} monsters, {Bullets} shots, HUD and menu: a frame", $"{frames[frames.Count / 2]:0.00} ms, {calls} calls, {bytes.Order().ElementAt(bytes.Count / 2)} bytes", "under 3 ms, under 12 calls");
     }
 
     /// Won, lost and left in turn.
