@@ -29,7 +29,7 @@ static class NightBench
         for (int i = -1; i < Rounds; i++)
         {
             var frames = Night();
-            if (i < 0) Worst("the first night after the start: its longest frame", frames);
+            if (i < 0) Worst("the first night, not compiled ahead as in the game", frames);
             else rounds[i] = frames;
         }
         int count = rounds.Min(round => round.Count);
@@ -46,7 +46,7 @@ static class NightBench
     /// From the first picture of its scene.
     static List<Taken> Night()
     {
-        using var evening = new Evening("Night-1", new NoCard());
+        using var evening = new Evening("Night-10", new NoCard());
         var frames = new List<Taken>();
         evening.Until(() =>
         {

@@ -39,7 +39,7 @@ public class TQBattleScene : TQScene
     private protected Steps Adopt()
     {
         // Else the first picture of the board would wait for them.
-        yield return Wait.For(App.Atlases.Pages.Prepare("common", "ground", "battle"));
+        yield return Wait.For(App.Atlases.Pages.Prepare("common", "ground", "battle", "cast"));
         // At least one frame: the battle then begins with a whole one of its own length.
         do yield return Wait.Frame;
         while (CampaignLoadManager.Instance?.GetPreLoadObject() == null);
