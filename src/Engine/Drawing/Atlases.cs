@@ -33,7 +33,7 @@ public sealed class Atlases
         {
             using var file = File.OpenRead(index);
             var known = AtlasIndex.Read(new BufferedStream(file, 1 << 16));
-            foreach (string page in known.Pages) Pages.Add(page.Split('-')[0], () => Load(page));
+            foreach (string page in known.Pages) Pages.Add(page.Split('-', '.')[0], () => Load(page));
             foreach (var drawing in known.Drawings)
             {
                 drawings.Add(drawing.Name, drawing);
