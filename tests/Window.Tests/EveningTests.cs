@@ -34,6 +34,7 @@ public sealed class EveningTests
     static WeakReference Play(Evening evening)
     {
         Assert.True(evening.Until(() => evening.App.Only<PopupNightOver>() != null));
+        for (int i = 0; i < 300; i++) evening.Frame(); // until its last sounds are over
         return new(evening.Person.Battle);
     }
 }

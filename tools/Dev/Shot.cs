@@ -26,7 +26,7 @@ static class Shot
         return Run(arguments[0], arguments[1], (width, height), Option("--state", ""), after, language, Option("--player", ""));
     }
 
-    /// After so many seconds of game time, which pass as fast as they can. A battle may have a scripted player; "hand" is one that uses the menus. A state is a file that builds on the screen's:
+    /// After so many seconds of game time, which pass as fast as they can. A battle may have a scripted player. A state is a file that builds on the screen's:
     /// "home-shop" is the state "shop" of "home". The result is the exit code; faults go to the error output.
     public static int Run(string name, string file, (int Width, int Height) size, string state = "", double after = 0.5,
         TQLanguageType language = TQLanguageType.EN, string player = "")
@@ -44,6 +44,7 @@ static class Shot
         card.Graphics.Blind = true;
         QuickStart.Open(app, language);
         app.Frame(0);
+        if (player == "hand") (player, _) = ("", Person.Come<Person>()); // one who uses the menus
         if (state != "") name += "-" + state;
         try { Show(app, name, state != ""); }
         catch (Exception error) when (error is FileNotFoundException or PrefabException)
@@ -54,8 +55,7 @@ static class Shot
         while (app.Clock.Real + 1.0 / app.Clock.Rate < after)
         {
             app.Frame(1.0 / app.Clock.Rate);
-            if (player == "hand") _ = app.Only<Person>() ?? Person.Come<Person>();
-            else if (player != "" && app.Only<Player>() == null && BaseBattleHandler.Instance is { isInit: true } handler)
+            if (player != "" && app.Only<Player>() == null && BaseBattleHandler.Instance is { isInit: true } handler)
                 new SceneObject("player").Add<Player>().Begin(handler.Battle, Plan.Of(player), 1);
         }
         card.Graphics.Blind = false;

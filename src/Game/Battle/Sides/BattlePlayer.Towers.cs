@@ -31,9 +31,8 @@ public partial class BattlePlayer
         return result == TowerBuildValidation.UNDEFINED ? TowerBuildValidation.AVAILABLE : result;
     }
 
-    /// An open menu asks for each of its rows in every frame.
     public virtual bool IsMaxTowerBuilt(TowerData tower, int maxBuildCount) =>
-        maxBuildCount > 0 && towerManager.CountOf(tower.towerType, tower.id) >= maxBuildCount;
+        maxBuildCount > 0 && towerManager.CountSameCategoryTowers(tower.towerType, tower.id) >= maxBuildCount;
 
     public bool CanBuildTower(TowerData tower, long costGold, long costEnergy, int maxBuildCount) =>
         BuildableTower(tower, costGold, costEnergy, maxBuildCount) == TowerBuildValidation.AVAILABLE;

@@ -73,7 +73,8 @@ public sealed class TowerManager : BattleObjectManager<TowerObject>
     public List<TowerObject> GetSameCategoryTowers(TOWER_CATEGORY category, int originTowerId) =>
         Where(tower => tower.towerTemplate.towerType == category && tower.towerTemplate.originTowerId == originTowerId);
 
-    public int CountOf(TOWER_CATEGORY category, int originTowerId)
+    /// How many these are. Open menus ask in every frame.
+    public int CountSameCategoryTowers(TOWER_CATEGORY category, int originTowerId)
     {
         int count = 0;
         foreach (var tower in _battleObjects.Values)
