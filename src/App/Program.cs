@@ -16,6 +16,7 @@ return Window.Show("Morvale: Strict Bed Rest", host, app =>
     if (Option("--scene") is { } scene) QuickStart.Open(app, language, scene);
     else QuickStart.Play(app, language, NightEnd.Scene);
     Overlay.Offer(app);
+    app.Post(() => app.Post(() => Rehearsal.Begin(host.Content))); // behind the first picture
     if (Option("--picture") is { } file) app.SceneLoaded += _ => new SceneObject("picture").Add<FirstPicture>(one => one.file = file);
 }, icon: "icon_bed");
 

@@ -16,6 +16,9 @@ public sealed class Window : Game
     /// Strength of a gamepad's motors.
     const float Rumble = 0.6f;
 
+    /// Frames of the game in each picture. Only tests hurry.
+    internal static int Haste { get; set; } = 1;
+
     readonly GraphicsDeviceManager manager;
     readonly Pace pace = new();
     readonly string icon;
@@ -82,9 +85,18 @@ public sealed class Window : Game
         graphics.Blind = minimised || (blind < MostBlind && pace.IsLate(app.Clock.Rate));
         blind = graphics.Blind ? blind + 1 : 0;
         if (app.Clock.Frames == 1) Icon.Set(Window.Handle, app, graphics, icon); // the first picture need not wait for it
+        for (int i = 1; i < Haste; i++) Skip();
         app.Frame(1.0 / app.Clock.Rate);
         if (app.Clock.Frames == 1) pace.Restart();
         if (app.Quits) Exit();
+    }
+
+    /// A frame that nobody sees.
+    void Skip()
+    {
+        graphics.Asleep = true;
+        app.Frame(1.0 / app.Clock.Rate);
+        graphics.Asleep = false;
     }
 
     protected override void EndDraw()

@@ -1,6 +1,7 @@
 namespace WindowTests;
 
 /// Draws known quads with the real card, and reads the pixels back.
+[Collection(Stage.Turns)]
 public sealed class CardTests(Stage stage)
 {
     /// Drawn and looked at is the window's lower left corner.

@@ -1,13 +1,11 @@
 using System.Diagnostics;
-using Content;
-using Engine.Desktop;
 
 namespace WindowTests;
 
 /// The programs as people start them.
 public sealed class ProgramTests
 {
-    static readonly string root = Root(), pictures = Directory.CreateTempSubdirectory("pictures").FullName;
+    static readonly string root = Repository.Root, pictures = Directory.CreateTempSubdirectory("pictures").FullName;
 
     [Fact]
     public void The_game_starts_with_a_picture()
@@ -57,14 +55,5 @@ public sealed class ProgramTests
         string errors = process.StandardError.ReadToEnd();
         process.WaitForExit();
         return (process.ExitCode, errors);
-    }
-
-    /// The repository, with its content built: on a fresh checkout the tests may come first.
-    static string Root()
-    {
-        string folder = AppContext.BaseDirectory;
-        while (!File.Exists(Path.Combine(folder, "Morvale.slnx"))) folder = Path.GetDirectoryName(folder)!;
-        if (Folders.Content == "") Builder.Build(Path.Combine(folder, "content"), Path.Combine(folder, "artifacts", "content"), new Report());
-        return folder;
     }
 }

@@ -8,6 +8,9 @@ namespace WindowTests;
 /// A real window on a virtual screen, open for all tests: a process can have only one. They work with it inside its frames.
 public sealed class Stage : IDisposable
 {
+    /// Tests that change the window or play in it wait for each other.
+    public const string Turns = "the window";
+
     static readonly TimeSpan patience = TimeSpan.FromSeconds(30);
 
     readonly VirtualScreen screen = new(1000, 1000);
@@ -20,7 +23,7 @@ public sealed class Stage : IDisposable
     public Stage()
     {
         screen.Use();
-        thread = new(() => ExitCode = Engine.Desktop.Window.Show("Tests", new(), started =>
+        thread = new(() => ExitCode = Engine.Desktop.Window.Show("Tests", new() { Content = Repository.Content }, started =>
         {
             app = started;
             open.Set();
@@ -55,11 +58,11 @@ public sealed class Stage : IDisposable
         failure?.Throw();
     }
 
-    /// Frame after frame, until it is so.
-    public void Await(string what, Func<App, bool> condition)
+    /// Looks again and again, until it is so: in every frame, or after so many milliseconds.
+    public void Await(string what, Func<App, bool> condition, int every = 0)
     {
         bool met = false;
-        for (var end = DateTime.UtcNow + patience; !met && DateTime.UtcNow < end;) Run(app => met = condition(app));
+        for (var end = DateTime.UtcNow + patience; !met && DateTime.UtcNow < end; Thread.Sleep(met ? 0 : every)) Run(app => met = condition(app));
         Assert.True(met, what);
     }
 }

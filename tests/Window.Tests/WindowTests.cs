@@ -1,12 +1,11 @@
-using System.Runtime.InteropServices;
 using Engine.Desktop;
+using static WindowTests.WindowSystem;
 
 namespace WindowTests;
 
-public sealed partial class WindowTests(Stage stage)
+[Collection(Stage.Turns)]
+public sealed class WindowTests(Stage stage)
 {
-    const string Library = "libSDL2-2.0.so.0";
-
     [Fact]
     public void Starts_upright_and_follows_its_size()
     {
@@ -51,12 +50,12 @@ public sealed partial class WindowTests(Stage stage)
     [Fact]
     public void The_mouse_presses_where_it_is()
     {
-        stage.Run(_ => PushEvent(new SdlEvent { Type = SdlEvent.Kind.MouseDown, X = 30, Y = 40, MouseButton = 1 }));
+        stage.Run(_ => Push(new SdlEvent { Type = SdlEvent.Kind.MouseDown, X = 30, Y = 40, MouseButton = 1 }));
         stage.Run(app =>
         {
             Assert.True(app.Pointer.IsDown);
             Assert.Equal(new Vector2(30, app.Host.Graphics!.Height - 40), app.Pointer.Pixel);
-            PushEvent(new SdlEvent { Type = SdlEvent.Kind.MouseUp, X = 30, Y = 40, MouseButton = 1 });
+            Push(new SdlEvent { Type = SdlEvent.Kind.MouseUp, X = 30, Y = 40, MouseButton = 1 });
         });
         stage.Run(app => Assert.False(app.Pointer.IsDown));
     }
@@ -85,23 +84,5 @@ public sealed partial class WindowTests(Stage stage)
 
     static (int, int) Size(App app) => (app.Host.Graphics!.Width, app.Host.Graphics.Height);
 
-    void Resize(int width, int height) => stage.Run(_ =>
-    {
-        for (uint id = 1; id < 5; id++)
-            if (WindowAt(id) is not 0 and var window) SetWindowSize(window, width, height);
-    });
-
-    static void Push(SdlEvent.Kind kind, int place = 0, int character = 0, ushort modifiers = 0, byte window = 0) =>
-        PushEvent(new SdlEvent { Type = kind, Place = place, Character = character, Modifiers = modifiers, Window = window });
-
-    static unsafe void PushEvent(SdlEvent happened) => PushEvent(&happened);
-
-    [LibraryImport(Library, EntryPoint = "SDL_PushEvent")]
-    private static unsafe partial int PushEvent(SdlEvent* happened);
-
-    [LibraryImport(Library, EntryPoint = "SDL_GetWindowFromID")]
-    private static partial nint WindowAt(uint id);
-
-    [LibraryImport(Library, EntryPoint = "SDL_SetWindowSize")]
-    private static partial void SetWindowSize(nint window, int width, int height);
+    void Resize(int width, int height) => stage.Run(_ => WindowSystem.Resize(width, height));
 }

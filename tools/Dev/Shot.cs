@@ -44,6 +44,7 @@ static class Shot
         card.Graphics.Blind = true;
         QuickStart.Open(app, language);
         app.Frame(0);
+        if (player == "hand") (player, _) = ("", Person.Come<Person>()); // one who uses the menus
         if (state != "") name += "-" + state;
         try { Show(app, name, state != ""); }
         catch (Exception error) when (error is FileNotFoundException or PrefabException)

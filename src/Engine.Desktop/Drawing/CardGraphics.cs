@@ -61,6 +61,9 @@ public sealed class CardGraphics : IGraphics, IDisposable
     /// While set, nothing is drawn into the window; targets still are. For frames that nobody will see.
     public bool Blind { get; set; }
 
+    /// While set, nothing is drawn at all.
+    internal bool Asleep { get; set; }
+
     public Texture Create(int width, int height, PixelKind kind, int levels = 1) =>
         new CardTexture(new(device, width, height, levels > 1, kind == PixelKind.Alpha ? SurfaceFormat.Alpha8 : SurfaceFormat.Color));
 
@@ -84,14 +87,14 @@ public sealed class CardGraphics : IGraphics, IDisposable
     public void Begin(Texture? target, uint colour)
     {
         toWindow = target == null;
-        if (toWindow && Blind) return;
+        if (Asleep || toWindow && Blind) return;
         device.SetRenderTarget(target == null ? canvas : (RenderTarget2D)((CardTexture)target).Inner);
         device.Clear(new Color(colour));
     }
 
     public void Draw(Vertex[] vertices, int count, Texture? page, Texture? glyphs, Blend blend, System.Numerics.Vector4 view)
     {
-        if (toWindow && Blind) return;
+        if (Asleep || toWindow && Blind) return;
         device.BlendState = blend == Blend.Multiply ? multiply : BlendState.AlphaBlend;
         device.DepthStencilState = DepthStencilState.None;
         device.RasterizerState = RasterizerState.CullNone;

@@ -19,6 +19,7 @@ public sealed record Host
 public sealed partial class App
 {
     Sounds? sounds;
+    Atlases? atlases;
 
     public Host Host { get; }
 
@@ -30,12 +31,13 @@ public sealed partial class App
     public Preferences Preferences => field ??= new(this);
     public Fonts Fonts => field ??= new(this);
     public Sounds Sounds => sounds ??= new(this);
-    public Atlases Atlases => field ??= new(this);
+    public Atlases Atlases => atlases ??= new(this);
     public Painter Painter => field ??= new(this);
 
     void DisposeServices()
     {
         Preferences.Save();
         sounds?.Dispose();
+        atlases?.Pages.Dispose();
     }
 }

@@ -31,6 +31,9 @@ public sealed class Clock
     /// Frames a second that the host aims at: 30 in battle, 60 elsewhere.
     public int Rate { get; set; } = 60;
 
+    /// Counts the fixed steps from this moment, so that what begins now is the same whenever it begins.
+    public void StartSteps() => owed = 0;
+
     internal void Tick(double seconds)
     {
         Frames++;

@@ -50,7 +50,14 @@ sealed class HookRunner
         fresh.Clear();
     }
 
-    internal void Frame() => frame.Call(static component => component.CallFrame());
+    internal void Frame()
+    {
+        // These are hardly ever called, and would keep all that ever lived until then.
+        paused.Update();
+        quitting.Update();
+        frame.Call(static component => component.CallFrame());
+    }
+
     internal void LateFrame() => late.Call(static component => component.CallLateFrame());
     internal void FixedFrame() => fixedFrame.Call(static component => component.CallFixedFrame());
     internal void Quit() => quitting.Call(static component => component.CallQuitting());
@@ -98,7 +105,7 @@ sealed class HookRunner
             return i;
         }
 
-        void Update()
+        internal void Update()
         {
             if (left > 0) members.RemoveAll(static component => component.IsBuried);
             left = 0;

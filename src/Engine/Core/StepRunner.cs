@@ -8,6 +8,8 @@ sealed class StepRunner
     /// Frame ends so far, the current one included.
     internal long Ends { get; private set; }
 
+    internal int Count => steps.Count;
+
     internal Step Start(Component owner, IEnumerator<Wait> method)
     {
         var step = new Step(owner, method);

@@ -26,6 +26,10 @@ public readonly record struct Area(float Left, float Bottom, float Right, float 
     public Area Within(in Area other) => new(
         MathF.Max(Left, other.Left), MathF.Max(Bottom, other.Bottom), MathF.Min(Right, other.Right), MathF.Min(Top, other.Top));
 
+    /// The smallest one around both.
+    public Area With(in Area other) => new(
+        MathF.Min(Left, other.Left), MathF.Min(Bottom, other.Bottom), MathF.Max(Right, other.Right), MathF.Max(Top, other.Top));
+
     /// The upright rectangle around this one after it was moved, scaled and turned.
     public Area In(in Matrix3x2 place)
     {

@@ -22,7 +22,7 @@ public sealed class Atlases
     public Texture? AnyPage => Pages.Last ?? Pages[Magenta];
 
     /// White in the corners, as every page, and otherwise in the colour of what is missing.
-    int Magenta => magenta >= 0 ? magenta : magenta = Pages.Add(MakeMagenta);
+    int Magenta => magenta >= 0 ? magenta : magenta = Pages.Add(MakeMagenta());
 
     public Atlases(App app)
     {
@@ -33,7 +33,7 @@ public sealed class Atlases
         {
             using var file = File.OpenRead(index);
             var known = AtlasIndex.Read(new BufferedStream(file, 1 << 16));
-            foreach (string page in known.Pages) Pages.Add(() => Load(page));
+            foreach (string page in known.Pages) Pages.Add(page.Split('-', '.')[0], () => Load(page));
             foreach (var drawing in known.Drawings)
             {
                 drawings.Add(drawing.Name, drawing);
@@ -82,12 +82,7 @@ public sealed class Atlases
         };
     }
 
-    Texture? Load(string page)
-    {
-        if (app.Host.Graphics is not { } graphics) return null;
-        using var file = File.OpenRead(Path.Combine(folder, page));
-        return AtlasPage.Read(new BufferedStream(file, 1 << 16)).Upload(graphics);
-    }
+    PageLoad? Load(string page) => app.Host.Graphics is { } graphics ? new(Path.Combine(folder, page), graphics) : null;
 
     Texture? MakeMagenta()
     {

@@ -62,6 +62,16 @@ public sealed partial class Batch(IGraphics graphics)
         view = next;
     }
 
+    /// From clip space, -1 to 1 over the whole window, to the positions of the current view.
+    public Matrix3x2 FromClip
+    {
+        get
+        {
+            if (view.X == 0) Use(new Vector4(1, 1, 0, 0));
+            return new(1 / view.X, 0, 0, 1 / view.Y, -view.Z / view.X, -view.W / view.Y);
+        }
+    }
+
     public void Begin(Texture? target, uint colour)
     {
         Flush();

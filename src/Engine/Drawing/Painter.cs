@@ -29,6 +29,7 @@ public sealed class Painter(App app)
     internal void Frame()
     {
         if (pen == null) return;
+        app.Atlases.Pages.Frame();
         var batch = pen.Batch;
         batch.StartFrame();
         batch.Glyphs = app.Fonts.Prepare();

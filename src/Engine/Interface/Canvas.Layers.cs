@@ -31,17 +31,18 @@ public sealed partial class Canvas
         Inside(group.Object, ref around, out _);
         (around.Tint, around.Clip, around.Grey) = (Colour.White, Area.Endless, false);
         DrawInside(pen, group.Object, around);
+        DrawLate(pen);
         End(pen);
         group.LayerFrame = App.Clock.Frames;
     }
 
     void DrawLayer(Pen pen, Texture layer, in Around around)
     {
-        Vector2 corner = ToView(Vector2.Zero), size = ToView(WindowSize) - corner;
+        DrawLate(pen);
         (pen.Batch.Clip, pen.Batch.Grey) = (around.Clip, around.Grey);
         pen.Place = Matrix3x2.Identity;
         pen.Batch.Use(layer);
-        pen.Quad(corner.X, corner.Y, size.X, size.Y, 0, 0, 1, 1, around.Tint.Pack(), 0);
+        pen.Quad(0, 0, WindowSize.X, WindowSize.Y, 0, 0, 1, 1, around.Tint.Pack(), 0);
         pen.Batch.Use(pen.Atlases.AnyPage); // plain fills need a page with a white block
     }
 }

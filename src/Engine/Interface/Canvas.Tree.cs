@@ -15,15 +15,14 @@ public sealed partial class Canvas
         public bool AtRest;
     }
 
-    /// From the view's units to window pixels, of what is being drawn.
-    Matrix3x2 view;
-
     protected internal override void Paint(Pen pen)
     {
         Begin(pen);
+        home = -1;
         var around = Outermost(Object);
         Inside(Object, ref around, out var group);
         Draw(pen, Object, around, group);
+        DrawLate(pen);
         End(pen);
     }
 
@@ -31,40 +30,23 @@ public sealed partial class Canvas
     {
         var around = Outermost(Object, atRest: true);
         Inside(Object, ref around, out _);
-        if (!around.Through) Hit(Object, around, ToView(pixel), found);
+        if (!around.Through) Hit(Object, around, pixel, found);
     }
 
-    /// Positions are units of the outermost canvas, or pixels where it stands in the world.
-    void Begin(Pen pen)
-    {
-        var window = WindowSize;
-        view = ViewPlace;
-        pen.Pixels = view.M11;
-        pen.Batch.Use(new Vector4(2 * view.M11 / window.X, 2 * view.M22 / window.Y, 2 * view.M31 / window.X - 1, 2 * view.M32 / window.Y - 1));
-    }
+    /// Positions are window pixels, on all canvases: so that all of them can be one batch.
+    void Begin(Pen pen) => pen.Batch.Use(new Vector4(2 / WindowSize.X, 2 / WindowSize.Y, -1, -1));
 
     static void End(Pen pen)
     {
         (pen.Batch.Clip, pen.Batch.Grey) = (Area.Endless, false);
-        (pen.Place, pen.Tint, pen.Pixels) = (Matrix3x2.Identity, Colour.White, 1);
-    }
-
-    Canvas Top => Outer?.Top ?? this;
-
-    /// From the view's units to window pixels.
-    Matrix3x2 ViewPlace => Top is { World: null } top ? top.ToWindow : Matrix3x2.Identity;
-
-    Vector2 ToView(Vector2 pixel)
-    {
-        var view = ViewPlace;
-        return new((pixel.X - view.M31) / view.M11, (pixel.Y - view.M32) / view.M22);
+        (pen.Place, pen.Tint) = (Matrix3x2.Identity, Colour.White);
     }
 
     /// What holds around an object, from the outermost canvas down.
     static Around Outermost(SceneObject one, bool atRest = false)
     {
         if (one.Own<Canvas>() is { Outer: null } top)
-            return new() { Place = top.World == null ? Matrix3x2.Identity : top.ToWindow, Tint = Colour.White, Clip = Area.Endless, AtRest = atRest };
+            return new() { Place = top.ToWindow, Tint = Colour.White, Clip = Area.Endless, AtRest = atRest };
         var around = Outermost(one.Parent!, atRest);
         Inside(one.Parent!, ref around, out _);
         around.Place = one.Local * around.Place;
@@ -121,7 +103,7 @@ public sealed partial class Canvas
             (pen.Place, pen.Tint) = (around.Place, around.Tint);
             if (looks.DrawnAt == around.Place) Align(ref pen.Place, one);
             looks.DrawnAt = around.Place;
-            Draw(pen, looks);
+            if (!Waits(pen, looks, around)) Draw(pen, looks);
         }
         var children = one.ChildList;
         for (int i = 0; i < children.Count; i++)
@@ -129,13 +111,12 @@ public sealed partial class Canvas
     }
 
     /// Puts the lower left corner on a whole pixel: pictures, lines and letters are sharpest there.
-    void Align(ref Matrix3x2 place, SceneObject one)
+    static void Align(ref Matrix3x2 place, SceneObject one)
     {
         if (place.M12 != 0 || place.M21 != 0) return;
         var corner = Vector2.Transform(one.Box?.Corner ?? Vector2.Zero, place);
-        float x = corner.X * view.M11 + view.M31, y = corner.Y * view.M22 + view.M32;
-        place.M31 += (MathF.Round(x) - x) / view.M11;
-        place.M32 += (MathF.Round(y) - y) / view.M22;
+        place.M31 += MathF.Round(corner.X) - corner.X;
+        place.M32 += MathF.Round(corner.Y) - corner.Y;
     }
 
     /// One that fails would do so in every frame.

@@ -91,6 +91,8 @@ public sealed class Keys(App app)
         HostUp(key);
     }
 
+    internal int Listeners => App.CountOf(Pressed);
+
     internal ITyping? Focus
     {
         get => focus;

@@ -52,6 +52,8 @@ public sealed partial class Pointer(App app)
     /// The topmost object under the pointer, or one above it, is this one.
     public bool IsOver(SceneObject one) => hovered.Contains(one);
 
+    internal int Listeners => App.CountOf(Answered);
+
     /// Raises Answered.
     public void Answer(string tone = "") => Answered?.Invoke(tone);
 

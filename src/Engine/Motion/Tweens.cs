@@ -24,6 +24,8 @@ public sealed class Tweens(App app)
     readonly List<Tween> running = [];
     int seed;
 
+    internal int Count => running.Count;
+
     /// To a place relative to where the layout or the parent puts it.
     public Tween Move(SceneObject target, Vector3 end, float seconds) => Change(target, place, setPlace, new(end, 0), seconds);
 

@@ -44,7 +44,7 @@ public sealed class Voice
     internal Voice(Sounds sounds, Take take, float chance)
     {
         (this.sounds, this.take, this.chance) = (sounds, take, chance);
-        layers = Array.ConvertAll(take.Clip.Layers, static layer => new Fade(layer.Volume));
+        layers = take.Clip.Layers.Length == 0 ? [] : Array.ConvertAll(take.Clip.Layers, static layer => new Fade(layer.Volume));
     }
 
     /// Music goes on where the same piece was stopped a moment ago, and fades to its own layers.

@@ -1,6 +1,7 @@
 namespace Engine;
 
-/// All that a camera shows, in drawing order: by layer; those that stand, by their feet; then by order; then the older first.
+/// All that a camera shows, in drawing order: by layer; those that stand, by their feet; then by order; effects then by their
+/// atlas page, so that each is drawn from only once; then the older first.
 sealed class Lineup(App app)
 {
     internal struct Entry
@@ -77,7 +78,8 @@ sealed class Lineup(App app)
         (entry.Thing, entry.Place) = (thing, place);
         var ground = thing.Ground;
         entry.Feet = ground == thing.Object ? place.Translation : ground.World.Translation;
-        ulong key = (ulong)thing.Layer << LayerAt | (ulong)(Math.Clamp(thing.Order, -512, 511) + 512) << IndexBits | (uint)count;
+        ulong key = (ulong)thing.Layer << LayerAt | (uint)count, order = (ulong)(Math.Clamp(thing.Order, -512, 511) + 512);
+        key |= thing.Layer == Layer.Effects ? order << FeetAt | (ulong)(thing.Page & 1023) << IndexBits : order << IndexBits;
         if (thing.Layer == Layer.Things) key |= (ulong)(Math.Clamp((seen.Top - entry.Feet.Y) / seen.Height + 1, 0, 3.999f) * (1 << 25)) << FeetAt;
         keys[count++] = key;
     }

@@ -83,10 +83,14 @@ public sealed class Particles : Thing
         if (vanish) count = 0;
     }
 
+    internal override int Page => Sprite.Page;
+
+    Sprite Sprite => emitter.Sprite ?? App.Atlases.Find("light");
+
     protected internal override void Draw(Pen pen)
     {
         if (count == 0) return;
-        var sprite = emitter.Sprite ?? App.Atlases.Find("light");
+        var sprite = Sprite;
         var whole = Object.Box == null ? Matrix3x2.Identity : Place(pen);
         for (int i = 0; i < count; i++)
         {

@@ -24,11 +24,11 @@ public sealed class ScreenEffect : View, IFades
     protected internal override void Paint(Pen pen)
     {
         if (weight <= 0) return;
-        pen.Batch.Use(new Vector4(1, 1, 0, 0));
         pen.Batch.Use(pen.Atlases.AnyPage);
-        pen.Place = Matrix3x2.Identity;
+        pen.Place = pen.Batch.FromClip;
         var now = colour.Fade(Math.Clamp(weight, 0, 1));
         if (edges) Soft.Spot(pen, Vector2.Zero, Vector2.One, Soft.Warning, 32, now, glow);
         else pen.Fill(-1, -1, 2, 2, glow ? now.PackGlow() : now.Pack());
+        pen.Place = Matrix3x2.Identity;
     }
 }

@@ -14,6 +14,8 @@ public sealed class SpriteLook : Thing
     /// What is drawn in one piece has its origin in the middle of a cell, and ends where it touches the floor.
     internal override float Foot => (sprite?.Whole.Y ?? 0) + Shadow.Y;
 
+    internal override int Page => sprite?.Page ?? 0;
+
     internal override bool IsIn(in Area seen, in Matrix3x2 place) => sprite != null && IsIn(seen, place, sprite.Reach);
 
     protected internal override void Draw(Pen pen)

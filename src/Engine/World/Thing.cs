@@ -49,6 +49,9 @@ public abstract class Thing : Looks, IFades, IColoured
     /// Height of its shadow's middle above its origin, in tiles.
     internal virtual float Foot => 0;
 
+    /// The atlas page that it is drawn from, where that is one.
+    internal virtual int Page => 0;
+
     /// How much of its shadow is left, from 0 to 1.
     internal virtual float Substance => Alpha;
 

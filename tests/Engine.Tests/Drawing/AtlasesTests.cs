@@ -77,6 +77,22 @@ public sealed class AtlasesTests : IDisposable
     }
 
     [Fact]
+    public void PagesThatAreLoadedAheadTakeTheSameFramesAgainAndAgain()
+    {
+        for (int round = 0; round < 3; round++)
+        {
+            var card = new Card();
+            var pages = Make(card).Pages;
+            var loading = pages.Prepare("first", "second", "third");
+            int frames = 0;
+            for (; !loading.IsDone; frames++) App.Current.Frame(1 / 60.0);
+            Assert.Equal((8, true, true, 6), (frames, pages.IsLoaded(0), pages.IsLoaded(1), card.Written.Count));
+            Assert.True(pages.Prepare("first").IsDone);
+        }
+        Assert.True(Make(null).Pages.Prepare("first").IsDone);
+    }
+
+    [Fact]
     public void KnownSpritesAreFoundWithoutAllocating()
     {
         var atlases = Make(null);

@@ -5,6 +5,13 @@ using ZP.Game.Battle.Logic.BoardMap;
 
 namespace Dev;
 
+/// Does what a plan asks for, in its own time.
+interface IHands
+{
+    bool Upgrade(TowerObject tower);
+    bool Build(int towerId, GameMapNode place);
+}
+
 /// How a scripted player plays, with nothing but what a person could do.
 abstract class Plan
 {
@@ -19,6 +26,9 @@ abstract class Plan
     protected Battle Battle { get; private set; } = null!;
     protected ActivePlayer Me => Battle.MainPlayer!;
     protected Random Chance { get; private set; } = null!;
+
+    /// What carries out the orders. Without any they are carried out at once.
+    public IHands? Hands { get; set; }
 
     public static Plan Of(string name) => name switch
     {
@@ -65,6 +75,7 @@ abstract class Plan
         if (tower == null || Next(tower) is not { } next) return false;
         var (gold, energy) = Me.GetPrice(next, BuffType.DISCOUNT_U);
         if (!Me.CanUpgradeTower(next, gold, energy)) return false;
+        if (Hands != null) return Hands.Upgrade(tower);
         Pay(gold, energy);
         Battle.UpgradeTowerEvent(tower.GetObjectID());
         return true;
@@ -76,6 +87,7 @@ abstract class Plan
         var (gold, energy) = Me.GetPrice(row, BuffType.DISCOUNT_B);
         int most = Me.GetMaxBuildCount(row.towerType, row.id, row.maxbuildcount);
         if (!Me.CanBuildTower(row, gold, energy, most) || Place(row) is not { } place) return false;
+        if (Hands != null) return Hands.Build(towerId, place);
         Pay(gold, energy);
         Battle.MakeTowerEvent(Me.playerID, towerId, place.coordinate, false);
         return true;

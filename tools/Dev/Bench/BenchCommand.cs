@@ -12,6 +12,7 @@ static class BenchCommand
         .. StartBench.Measures,
         .. InterfaceBench.Measures,
         .. BattleBench.Measures,
+        .. NightBench.Measures,
         .. TextBench.Measures,
         .. PopupBench.Measures,
         .. LabelBench.Measures,

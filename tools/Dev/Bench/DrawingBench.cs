@@ -112,23 +112,4 @@ static class DrawingBench
     static SceneObject Put(Random chance) => new("thing") { Position = Place(chance) };
 
     static System.Numerics.Vector3 Place(Random chance) => new(chance.NextSingle() * 8 - 4, chance.NextSingle() * 14 - 7, 0);
-
-    sealed class NoCard : IGraphics
-    {
-        public int Width => 720;
-        public int Height => 1280;
-        public Texture Create(int width, int height, PixelKind kind, int levels = 1) => new Nothing(width, height);
-        public Texture CreateTarget(int width, int height) => new Nothing(width, height);
-        public void Write(Texture texture, int level, int x, int y, int width, int height, ReadOnlySpan<byte> pixels) { }
-        public void Begin(Texture? target, uint colour) { }
-        public void Draw(Vertex[] vertices, int count, Texture? page, Texture? glyphs, Blend blend, System.Numerics.Vector4 view) { }
-        public byte[] Read() => [];
-    }
-
-    sealed class Nothing(int width, int height) : Texture
-    {
-        public override int Width => width;
-        public override int Height => height;
-        public override void Dispose() { }
-    }
 }

@@ -12,6 +12,7 @@ public sealed class FirstScene : TQScene
     Steps GoOn()
     {
         yield return Wait.FrameEnd;
+        yield return Wait.For(App.Atlases.Pages.Prepare("common"));
         App.LoadScene(next);
     }
 }

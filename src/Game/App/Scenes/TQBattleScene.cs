@@ -38,7 +38,11 @@ public class TQBattleScene : TQScene
     /// Waits for the stage that the lobby prepared, however long that takes, and makes it part of this scene.
     private protected Steps Adopt()
     {
-        while (CampaignLoadManager.Instance?.GetPreLoadObject() == null) yield return Wait.Frame;
+        // Else the first picture of the board would wait for them.
+        yield return Wait.For(App.Atlases.Pages.Prepare("common", "ground", "battle", "cast"));
+        // At least one frame: the battle then begins with a whole one of its own length.
+        do yield return Wait.Frame;
+        while (CampaignLoadManager.Instance?.GetPreLoadObject() == null);
         CampaignLoadManager.Instance.GetPreLoadObject()!.MoveUnder(Object);
     }
 

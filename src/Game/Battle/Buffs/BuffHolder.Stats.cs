@@ -1,6 +1,8 @@
 /// Stats with their buffs. The order of the steps decides how they round.
 public sealed partial class BuffHolder
 {
+    static readonly int? Doors = null;
+
     /// Whom a stat is for: a tower, or a unit by its id.
     readonly ref struct Who(TowerData? tower, int objectId)
     {
@@ -59,19 +61,12 @@ public sealed partial class BuffHolder
     /// What is left of a damage to a tower. Every hit does something.
     public long AdjustDefBuff(long dmg)
     {
-        float flat = Sum(cardCombineBuff, IsForDoors) + Sum(inGameCombineBuffs, IsForDoors);
-        return Reduce(dmg, flat, (1 - Sum(cardMultiplyBuff, IsForDoors)) * (1 - Sum(afterProcessingBuffs, IsForDoors)) * (1 - Sum(inGameMultiplyBuffs, IsForDoors)));
-
-        static bool IsForDoors(TowerBuff buff) => buff.buffTarget == TOWER_CATEGORY.DOOR;
+        float flat = Sum(cardCombineBuff, Doors) + Sum(inGameCombineBuffs, Doors);
+        return Reduce(dmg, flat, (1 - Sum(cardMultiplyBuff, Doors)) * (1 - Sum(afterProcessingBuffs, Doors)) * (1 - Sum(inGameMultiplyBuffs, Doors)));
     }
 
     /// The same for a unit.
-    public long AdjustDefBuff(int objectId, long dmg)
-    {
-        return Reduce(dmg, Sum(inGameCombineBuffs, IsFor), 1 - Sum(inGameMultiplyBuffs, IsFor));
-
-        bool IsFor(TowerBuff buff) => buff.buffTargetId == objectId;
-    }
+    public long AdjustDefBuff(int objectId, long dmg) => Reduce(dmg, Sum(inGameCombineBuffs, objectId), 1 - Sum(inGameMultiplyBuffs, objectId));
 
     Amounts Gather(in Who who, BuffType type) => new(Add(cardCombineBuff, who, type, 0), Add(cardMultiplyBuff, who, type, 1), Add(afterProcessingBuffs, who, type, 1),
         Add(inGameCombineBuffs, who, type, 0), Add(inGameMultiplyBuffs, who, type, 1), Add(inGameDevideDeBuffs, who, type, 1));
@@ -118,18 +113,19 @@ public sealed partial class BuffHolder
         return sum;
     }
 
-    static float Sum(Dictionary<int, List<TowerBuff>> given, Predicate<TowerBuff> counts)
+    /// For a unit, or without one for doors.
+    static float Sum(Dictionary<int, List<TowerBuff>> given, int? unit)
     {
         float sum = 0;
-        foreach (var buffs in given.Values) sum += Sum(buffs, counts);
+        foreach (var buffs in given.Values) sum += Sum(buffs, unit);
         return sum;
     }
 
-    static float Sum(List<TowerBuff> buffs, Predicate<TowerBuff> counts)
+    static float Sum(List<TowerBuff> buffs, int? unit)
     {
         float sum = 0;
         foreach (var buff in buffs)
-            if (counts(buff)) sum += buff.buffReduceDmg;
+            if (unit is { } id ? buff.buffTargetId == id : buff.buffTarget == TOWER_CATEGORY.DOOR) sum += buff.buffReduceDmg;
         return sum;
     }
 }

@@ -113,6 +113,7 @@ public partial class Battle
     protected void Run()
     {
         battleProcess = BattleProcess.ReadyProcess;
+        App.Clock.StartSteps();
         UpdateManager.Instance.RegisterAtCommonUpdater(this);
     }
 
