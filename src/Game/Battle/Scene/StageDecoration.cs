@@ -83,7 +83,7 @@ public sealed class StageDecoration
     {
         Hang("lamp_wall", stage, x, y);
         var light = Put("light", stage, x + 0.5f, y + 0.4f).Add<Light>();
-        (light.Radius, light.Intensity, light.Halo, light.Flicker, light.Colour) = (2.6f, 0.55f, 0.5f, 0.12f, lamp);
+        (light.Radius, light.Intensity, light.Halo, light.Flicker, light.Colour) = (3, 0.85f, 0.95f, 0.16f, lamp);
     }
 
     SpriteLook Hang(string name, SceneObject on, float x, float y)

@@ -4,6 +4,9 @@ public class BossAnimatorHandler : UpdateableMonoScript
 {
     public const float ATTACK_SPEED_RATIO = 1;
 
+    /// Seconds in which the white of a hit is gone, and how much it covers at first.
+    const float Glare = 0.1f, GlareAtFirst = 0.3f;
+
     public SceneObject? normal, trans, die, extraObject;
     public ClipPlayer? normalAnim, transAnim, dieAnim;
 
@@ -91,7 +94,8 @@ public class BossAnimatorHandler : UpdateableMonoScript
         if (hitEffectDuration < 0) return;
         hitEffectCurrent += time;
         float part = Math.Clamp(hitEffectCurrent / hitEffectDuration, 0, 1);
-        foreach (var sprite in thisSprites!) sprite.Colour = new(1, part, part, 1);
+        var glare = Colour.White.Fade(GlareAtFirst * Math.Max(0, 1 - hitEffectCurrent / Glare));
+        foreach (var sprite in thisSprites!) (sprite.Colour, sprite.Flash) = (new(1, part, part, 1), glare);
         if (part == 1) hitEffectDuration = -1;
     }
 

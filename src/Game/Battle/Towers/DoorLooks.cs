@@ -1,0 +1,25 @@
+/// Shows how much a door has taken: a crack for each quarter of its health that is gone.
+public sealed class DoorLooks : Component
+{
+    const int Cracks = 3;
+
+    public SpriteLook? cracks;
+
+    TowerObject door = null!;
+    int shown;
+
+    protected override void Started()
+    {
+        door = Object.Get<TowerObject>();
+        // They shake with it.
+        if (door.mainTowerimage is { } picture) cracks?.Object.MoveUnder(picture.Object);
+    }
+
+    protected override void Frame()
+    {
+        int lost = door is { battle: not null, MaxHP: > 0 } ? Math.Clamp((int)((1 - door.HPRate) * (Cracks + 1)), 0, Cracks) : 0;
+        if (lost == shown) return;
+        shown = lost;
+        cracks?.Sprite = lost == 0 ? null : door.atlasManager?.GetSprite($"door_crack:k={lost}");
+    }
+}
