@@ -1,4 +1,4 @@
-/// Shows how much a door has taken: a crack for each quarter of its health that is gone.
+/// Shows how much a door has taken: it cracks, and can be heard to, for each quarter of its health that is gone.
 public sealed class DoorLooks : Component
 {
     const int Cracks = 3;
@@ -19,6 +19,7 @@ public sealed class DoorLooks : Component
     {
         int lost = door is { battle: not null, MaxHP: > 0 } ? Math.Clamp((int)((1 - door.HPRate) * (Cracks + 1)), 0, Cracks) : 0;
         if (lost == shown) return;
+        if (lost > shown) SoundManager.Instance?.PlayBattleSFX(door.towerTemplate.hitSFX, Object.WorldPosition);
         shown = lost;
         cracks?.Sprite = lost == 0 ? null : door.atlasManager?.GetSprite($"door_crack:k={lost}");
     }
