@@ -85,10 +85,9 @@ public sealed class StageDecoration
                     lit.Add(place);
                     Shine(Hang("pane", stage, x, y), 0.22f);
                     var light = Put("skylight", stage, place.X, place.Y).Add<Light>();
-                    (light.Radius, light.Intensity, light.Colour) = (2.6f, 0.5f, moon);
+                    (light.Radius, light.Intensity, light.Colour) = (2.6f, 0.42f, moon);
                 }
-                else if (Chance.At(x, y) < 0.05f) Hang($"papers:k={(x + y) % 2}", stage, x, y);
-                else if (Chance.At(x, y) > 0.98f) Hang("puddle", stage, x, y);
+                else if (Chance.At(x, y) < 0.06f) Hang($"papers:k={(x + y) % 2}", stage, x, y);
             }
     }
 

@@ -12,6 +12,9 @@ public sealed class EndingLooks : Component
     /// How much larger everything gets.
     public float near = 1.4f;
 
+    /// Part of the last minute's alarm that goes in each frame of a victory.
+    const float CalmStep = 0.08f;
+
     Battle battle = null!;
     WorldCamera? camera;
     Colour night;
@@ -25,7 +28,8 @@ public sealed class EndingLooks : Component
         if (!isWon && battle.battleProcess != BattleProcess.DefeatDirecting) return;
         if (camera == null && !Begin()) return;
         passed += App.Clock.Delta;
-        if (!isWon && passed >= blow) Strike();
+        if (isWon) TQCameraManager.Instance.SetBattleVolumeWarning(0, CalmStep);
+        else if (passed >= blow) Strike();
         camera!.Zoom = 1 + (near - 1) * Smooth(passed / nearSeconds);
         camera.Ambient = Colour.Mix(night, isWon ? dawn : doom, Smooth(passed / (isWon ? dawnSeconds : doomSeconds)));
     }
