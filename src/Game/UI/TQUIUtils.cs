@@ -16,8 +16,10 @@ public static class TQUIUtils
     public static void DrawTowerThumb(MVSpriteAtlasImageRenderer thumb, TowerData towerData, MVSpriteAtlasImageRenderer? thumbBullet)
     {
         thumb.SpriteName = towerData.uiResource;
-        if (thumb.image?.Sprite is { } sprite)
+        if (thumb.image is { Sprite: { } sprite } image)
         {
+            // Drawings that move keep room for that: here all of their parts fill the picture.
+            image.Part = string.Join(',', sprite.Parts.Select(part => part.Name).Distinct());
             thumb.rectTransform.Pivot = sprite.Origin / sprite.Size;
             thumb.Object.Scale = new(towerData.uiResourceScale);
         }

@@ -181,6 +181,23 @@ public sealed class PopupTests : IDisposable
     }
 
     [Fact]
+    public void ADelayedYesUnlocksAfterItsCount()
+    {
+        int yes = 0;
+        var popup = manager.OpenPopup<PopupDelayConfirm>();
+        popup.Show("", "", () => yes++, useCheck: false, 5);
+        screen.App.Clock.Scale = 0;
+        screen.Wait(3.9);
+        Assert.Equal((false, "1 Sec"), (popup.btnConfirm.On, popup.btnConfirm.Object.Find<Text>()!.Value));
+        screen.Wait(0.15);
+        Assert.Equal((true, "COM_YES"), (popup.btnConfirm.On, popup.btnConfirm.Object.Find<Text>()!.Value));
+        popup.btnConfirm.onClick.Raise();
+        manager.OpenPopup<PopupDelayConfirm>().Show("", "", () => yes++, useCheck: false, 0);
+        manager.CloseLastPopupForce();
+        Assert.Equal((1, ""), (yes, Layers));
+    }
+
+    [Fact]
     public void EveryWayOutOfTheBannedNoticeQuits()
     {
         manager.OpenBannedAccount();

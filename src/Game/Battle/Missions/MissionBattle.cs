@@ -40,10 +40,14 @@ public sealed partial class MissionBattle : Battle
     public override void OnUpdate(float time)
     {
         if (Direct(time) || !Advance(time)) return;
-        AdditionalSpawn();
-        Enemy!.SpawnNextUnit(passedTime);
-        bulletManager.OnUpdate(time);
-        orbManager.OnUpdate(time);
+        try
+        {
+            AdditionalSpawn();
+            Enemy!.SpawnNextUnit(passedTime);
+            bulletManager.OnUpdate(time);
+            orbManager.OnUpdate(time);
+        }
+        catch (Exception error) { Survive(this, error); }
         battleMissionSystem.OnUpdate(time);
         Record.Add(this);
     }

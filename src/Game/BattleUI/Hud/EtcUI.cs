@@ -11,6 +11,7 @@ public sealed partial class EtcUI : UpdateableMonoScript
     public EtcUIPlayerIcon playerIconSample;
     public EtcUIBossIcon bossIconSample;
     public EtcUIMissionItem missionItem;
+    public BattleUIWaveView waveView;
     public CommonLifeUI? lifeUI;
     public SoundSource heartBeatSound;
 
@@ -31,6 +32,7 @@ public sealed partial class EtcUI : UpdateableMonoScript
         if (Init) return;
         (Init, _battleMode) = (true, mode);
         topView ??= App.Only<BattleUITopView>();
+        waveView.Object.Active = false;
         bool isChallenge = mode == BattleMode.MISSION;
         missionUIContainer.Active = isChallenge;
         bossIconContainer.Active = !isChallenge;
@@ -96,6 +98,8 @@ public sealed partial class EtcUI : UpdateableMonoScript
 
     public void DrawWave(int wave)
     {
+        waveView.Object.Active = true;
+        waveView.Play(wave, () => waveView.Object.Active = false);
     }
 
     public void PlayHeartBeatSound(bool play)

@@ -61,7 +61,8 @@ public sealed class EtcUIMissionItem : UpdateableMonoScript
     /// Adds one to those that the player chose.
     public void DrawSelectedMissionReward(ChallengeMissionRewardData data, TowerBuff? rewardBuff, SkillCardLevelData? cardData) { }
 
-    float Width => slider.Box!.Size.X;
+    /// Known before the banner is ever shown.
+    float Width => Object.Box!.Width.Value;
 
     /// Out of view on one side.
     void Park(int side) => slider.Position = new(side * Width, 0, 0);

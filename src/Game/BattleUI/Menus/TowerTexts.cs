@@ -11,7 +11,7 @@ static class TowerTexts
             float given = side.towerManager.towerBuffHolder.GetInGameMultiplyBuff(-1, buffId, BuffType.ATK);
             text.Value = tower.GetExplain($"{MathF.Round(given * 100)}");
         }
-        else if (text.Value == "") text.Value = tower.GetExplain();
+        else if (text.Value == "") text.Value = tower.GetExplain("0");
     }
 
     public static void ShowIfAny(Text text, string? value)

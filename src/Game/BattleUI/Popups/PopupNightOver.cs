@@ -11,7 +11,11 @@ public sealed class PopupNightOver : PopupItem
     public Text txtStage, txtTime, txtKills, txtComment;
     public SceneObject btnNext;
 
+    /// Seconds until the kills are counted, and of the counting.
+    const float CountAfter = 0.7f, CountTime = 0.6f;
+
     Action? onNext, onLeave;
+    int counted;
 
     public override bool isCloseableFromOutSideClick => false;
 
@@ -49,10 +53,19 @@ public sealed class PopupNightOver : PopupItem
             PopupBattleResultParamMission call => (call.playTime, call.campaignRecord?.bossKillCount ?? 0, call.campaignResult, call.level),
             _ => (0, 0, result.resultType.IsWin() ? CampaignResult.Victory : CampaignResult.Defeat, 0)
         };
-        (txtStage.Value, txtTime.Value, txtKills.Value) = ($"{stage}", $"{seconds / 60:00}:{seconds % 60:00}", $"{kills}");
+        (txtStage.Value, txtTime.Value) = ($"{stage}", $"{seconds / 60:00}:{seconds % 60:00}");
+        counted = -1;
+        Count(0);
+        App.Tweens.Value(txtKills, () => counted, value => Count((int)value), kills, CountTime).After(CountAfter);
         bool hasWon = ending == CampaignResult.Victory;
         txtComment.Value = (hasWon ? "OVER_WON_COMMENT" : "OVER_LOST_COMMENT").GetML();
         return hasWon;
+    }
+
+    void Count(int kills)
+    {
+        if (kills == counted) return;
+        txtKills.Value = $"{counted = kills}";
     }
 
     static int StageOf(int campaignId) => CampaignDataManager.Instance.ContainsObject(campaignId) ? CampaignDataManager.Instance.FindObject(campaignId).stageNo : campaignId;

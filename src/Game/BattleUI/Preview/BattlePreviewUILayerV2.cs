@@ -1,17 +1,19 @@
+using Morvale.UI;
+
 /// What awaits the player, over the board, while the battle already prepares.
 public sealed class BattlePreviewUILayerV2 : Component
 {
     public BattlePreviewUILayerV2Mode modeCampaign, modeMultiplay, modeChallenge;
 
-    public Text campaignTxtDay, campaignTxtMin, campaignTxtSec;
-    public Text campaignTxtName, campaignTxtComment;
+    public MVAtlasLabel campaignTxtDay;
+    public Text campaignTxtMin, campaignTxtSec, campaignTxtName, campaignTxtComment;
 
     public Text multiplayTxtMin, multiplayTxtSec;
     public SceneObject playerIconListContainer;
     public BattlePreviewPlayerIcon sampleIcon;
 
-    public Text challengeTxtLevel, challengeTxtComment;
-    public Text challengeTxtName;
+    public MVAtlasLabel challengeTxtLevel;
+    public Text challengeTxtName, challengeTxtComment;
 
     Action? onEnd;
 
@@ -48,7 +50,7 @@ public sealed class BattlePreviewUILayerV2 : Component
     public void ShowNight(CampaignData night)
     {
         bool isPlain = night.mode == CampaignBasicData.Mode.CAMPAIGN;
-        campaignTxtDay.Value = isPlain ? $"{night.stageNo}" : "";
+        campaignTxtDay.text = isPlain ? $"{night.stageNo}" : "";
         DrawTime(night.playTimeSec, campaignTxtMin, campaignTxtSec);
         if (!isPlain)
         {
@@ -64,7 +66,7 @@ public sealed class BattlePreviewUILayerV2 : Component
     public void ShowChallenge(ChallengeData? challenge)
     {
         var row = challenge != null && ChallengeModeDataManager.Instance.ContainsObject(challenge.id) ? ChallengeModeDataManager.Instance.FindObject(challenge.id) : null;
-        challengeTxtLevel.Value = $"{challenge?.level}";
+        challengeTxtLevel.text = $"{challenge?.level}";
         challengeTxtName.Value = row?.GetStageName() ?? "";
         challengeTxtComment.Value = row?.locBattleComment.GetML() ?? "";
         if (challenge != null) modeChallenge.monsters!.Draw(challenge.mainBossId, Enemies(challenge));

@@ -1,14 +1,16 @@
+using Morvale.UI;
+
 /// Says which round of a challenge begins.
 public sealed class BattleUIWaveView : Component
 {
     public ClipPlayer anim;
-    public Text waveText;
+    public MVAtlasLabel waveText;
 
     Action? onComplete;
 
     public void Play(int wave, Action? onComplete)
     {
-        waveText.Value = $"{wave}";
+        waveText.text = $"{wave}";
         this.onComplete = onComplete;
         anim.Play("Intro");
     }

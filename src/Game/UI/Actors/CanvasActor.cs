@@ -13,6 +13,7 @@ public sealed class CanvasActor : Component
         figure.Enabled = table.ContainsObject(characterId);
         if (!figure.Enabled) return;
         var sprite = figure.Sprite = App.Atlases.Find(table.FindObject(characterId).loadingResource);
+        _ = App.Atlases.Pages[sprite.Page]; // loading takes a while: now, before anything moves
         Object.Scale = new(MathF.Min(most, height / (sprite.Size.Y - sprite.Origin.Y)));
     }
 

@@ -1,3 +1,5 @@
+using Morvale.UI;
+
 /// Plain words.
 public sealed class BattleToastMessage : ToastMessageItem
 {
@@ -16,7 +18,7 @@ public sealed class BattleToastMessage : ToastMessageItem
 /// Seconds that are counted, in the middle of the screen.
 public sealed class BattleToastMessageCountDown : ToastMessageItem
 {
-    public Text label;
+    public MVAtlasLabel label;
 
-    protected override void DrawLabel() => label.Value = message;
+    protected override void DrawLabel() => label.text = message;
 }

@@ -65,6 +65,9 @@ sealed class BattleBench : IDisposable
         App.SceneMakers["TQMainScene"] = () => { };
     }
 
+    /// What the battle logged as errors.
+    public IReadOnlyList<string> Errors => errors;
+
     public int Enemy => Battle.enemyPlayerID;
     public int Neutral => Battle.neutralPlayerID;
 

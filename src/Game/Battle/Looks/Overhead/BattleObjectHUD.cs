@@ -70,6 +70,7 @@ public sealed class BattleObjectHUD : Component
         Switch(buffRow, addons.Count > 0);
     }
 
+    /// Who has no name needs no plate: the figure itself shows its face.
     public void SetupProfile(int unitId, string nickname, int emblemId, bool isDead)
     {
         string thumb = CharacterDataManager.Instance.FindObject(unitId).thumbName;
@@ -78,7 +79,7 @@ public sealed class BattleObjectHUD : Component
         emblemIcon.Object.Active = emblemId != -1;
         nickName.Value = nickname;
         deadLineImage.Active = isDead;
-        Switch(profile, true);
+        Switch(profile, nickname != "");
     }
 
     public void HideProfile() => Switch(profile, false);

@@ -38,7 +38,5 @@ public sealed class EtcUIBossIcon : Component
         if (killCount == bossCount) dieMark.Active = true;
     }
 
-    public void OnClick()
-    {
-    }
+    public void OnClick() => PopupManager.Instance.OpenPopup<PopupBossInformation>().Show(unitTemplateId);
 }

@@ -105,8 +105,9 @@ public sealed partial class EtcUIPlayerIcon : UpdateableMonoScript, IPlayerInfor
         thisBattlePlayer = Battle?.GetPlayer(ownedPlayerId);
         isMe = thisBattlePlayer != null && thisBattlePlayer == Battle!.MainPlayer;
         StopHit();
+        var row = CharacterDataManager.Instance.FindObject(unitTemplateId);
         txtLv.Value = $"Lv.{charLevel}";
-        nickName.Value = playerName;
+        nickName.Value = playerName != "" ? playerName : row.locName.GetML();
         deadLine.Active = isDead;
         unitIcon.SpriteName = isDead ? Thumb + Dead_ : Thumb;
         unitIcon.image!.Grey = isDead;

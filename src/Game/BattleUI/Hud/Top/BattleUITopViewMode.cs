@@ -1,8 +1,8 @@
 /// What the top bar shows in every kind of battle: what the player owns, and the time.
 public abstract class BattleUITopViewMode : Component
 {
-    /// Real seconds.
-    const float ShakeTime = 0.2f;
+    /// Seconds.
+    const float ShakeTime = 0.2f, TipTime = 2;
 
     /// The lower colour of the clock's digits, as a part of the upper one.
     const float Shade = 0.8f;
@@ -67,10 +67,20 @@ public abstract class BattleUITopViewMode : Component
     public void ShakeGold() => costGoldWarningStartTime = App.Clock.Real;
     public void ShakeEnergy() => costEnergyWarningStartTime = App.Clock.Real;
 
+    public void OnToastAboutGold() => Explain(costGold, "RESOURCE_GOLD", "TIP_EARN_GOLD");
+    public void OnToastAboutEnergy() => Explain(costEnergy, "RESOURCE_TABLET", "TIP_EARN_ENERGY");
+
     protected override void Frame()
     {
         Shake(ref costGoldWarningStartTime, costGold, defaultCostGoldAnchor, txtGold);
         Shake(ref costEnergyWarningStartTime, costEnergy, defaultCostEnergyAnchor, txtEnergy);
+    }
+
+    /// Only while it runs: its end cannot be left.
+    protected static void Pause(PopupBattleResultParam.ResultType exitResult)
+    {
+        if (Battle is { battleProcess: BattleProcess.ReadyProcess or BattleProcess.MainProcess } battle)
+            PopupManager.Instance.OpenPopup<PopupBattlePause>().Show(battle, exitResult);
     }
 
     /// Seconds. The minutes go on past 60.
@@ -81,6 +91,9 @@ public abstract class BattleUITopViewMode : Component
         txtTimerMin.Set($"{seconds / 60:00}");
         txtTimerSec.Set($"{seconds % 60:00}");
     }
+
+    static void Explain(SceneObject counter, string title, string message) =>
+        TQTooltipManager.Instance.Show(counter, title.GetML(), message.GetML(), TipTime, verticalBaseTop: true);
 
     void PaintTime(Colour colour)
     {

@@ -20,7 +20,6 @@ public sealed class BattleUITopViewModeCampaign : BattleUITopViewMode
         return true;
     }
 
-    public void OnPauseBattle()
-    {
-    }
+    /// Who leaves loses the night.
+    public void OnPauseBattle() => Pause(PopupBattleResultParam.ResultType.FAIL);
 }

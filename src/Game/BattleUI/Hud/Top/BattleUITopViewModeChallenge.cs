@@ -33,7 +33,6 @@ public sealed class BattleUITopViewModeChallenge : BattleUITopViewMode
         return true;
     }
 
-    public void OnPauseBattle()
-    {
-    }
+    /// Who leaves keeps what was done so far.
+    public void OnPauseBattle() => Pause(PopupBattleResultParam.ResultType.COMPLETE);
 }
