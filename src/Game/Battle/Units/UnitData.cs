@@ -77,7 +77,11 @@ public class UnitData : Component
             case UnitState.Wait: animationController?.Idle(); break;
             case UnitState.Action: animationController?.Attack(); break;
             case UnitState.Change: animationController?.Change(callBack); break;
-            case UnitState.Die: animationController?.Die(callBack); break;
+            case UnitState.Die:
+                hpBar?.HideHPBar();
+                hpBar?.HideLevel();
+                animationController?.Die(callBack);
+                break;
         }
     }
 }
