@@ -15,6 +15,12 @@ public sealed class StageDecoration
 
     static readonly Colour lamp = Colour.FromHex("FFB45A"), ward = Colour.FromHex("8C7034"), moon = Colour.FromHex("5F86FF");
 
+    /// Floats in the light below a lamp.
+    static readonly Emitter dust = new()
+    {
+        Rate = 1.2f, Life = new(3, 5), Speed = new(0.04f, 0.14f), Around = 0.9f, Size = new(0.028f, 0.012f), From = lamp.Fade(0.7f), To = lamp.Fade(0), Glows = true
+    };
+
     readonly MapText map;
     readonly SceneObject stage;
     readonly Atlases atlases;
@@ -125,6 +131,7 @@ public sealed class StageDecoration
         Hang("lamp_wall", stage, x, y);
         var light = Put("light", stage, x + 0.5f, y + 0.4f).Add<Light>();
         (light.Radius, light.Intensity, light.Halo, light.Flicker, light.Colour) = (3, 0.85f, 0.95f, !inWard && Chance.At(y, x) < 0.25f ? Fails : Trembles, lamp);
+        Put("dust", stage, x + 0.5f, y - 0.3f).Add<Particles>().Emitter = dust;
     }
 
     SpriteLook Hang(string name, SceneObject on, float x, float y)

@@ -19,8 +19,15 @@ public sealed class DoorLooks : Component
     {
         int lost = door is { battle: not null, MaxHP: > 0 } ? Math.Clamp((int)((1 - door.HPRate) * (Cracks + 1)), 0, Cracks) : 0;
         if (lost == shown) return;
-        if (lost > shown) SoundManager.Instance?.PlayBattleSFX(door.towerTemplate.hitSFX, Object.WorldPosition);
+        if (lost > shown) Crack();
         shown = lost;
         cracks?.Sprite = lost == 0 ? null : door.atlasManager?.GetSprite($"door_crack:k={lost}");
+    }
+
+    /// The player feels his own.
+    void Crack()
+    {
+        SoundManager.Instance?.PlayBattleSFX(door.towerTemplate.hitSFX, Object.WorldPosition);
+        if (door.isPlayerObject) App.Only<TQVibrateManager>()?.Vibrate();
     }
 }

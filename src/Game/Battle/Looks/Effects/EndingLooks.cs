@@ -1,6 +1,12 @@
 /// Stages how a night ends: the camera goes near, bars vanish, and the ward sinks into the dark or sees the sun rise.
 public sealed class EndingLooks : Component
 {
+    /// What a defeat leaves of the lamps.
+    const float LeastLamps = 0.12f;
+
+    /// Part of the last minute's alarm that goes in each frame of a victory.
+    const float CalmStep = 0.08f;
+
     public Colour dawn = Colour.FromHex("FFD2A0"), doom = Colour.FromHex("14143A");
 
     /// Seconds until the light is there, and until the camera is.
@@ -12,13 +18,14 @@ public sealed class EndingLooks : Component
     /// How much larger everything gets.
     public float near = 1.4f;
 
-    /// Part of the last minute's alarm that goes in each frame of a victory.
-    const float CalmStep = 0.08f;
-
     Battle battle = null!;
     WorldCamera? camera;
     Colour night;
     float passed, blow;
+
+    /// Those of the stage, and how much of their light is left.
+    readonly List<Light> lamps = [];
+    float left = 1;
 
     protected override void Started() => battle = Object.Get<Battle>();
 
@@ -29,7 +36,7 @@ public sealed class EndingLooks : Component
         if (camera == null && !Begin()) return;
         passed += App.Clock.Delta;
         if (isWon) TQCameraManager.Instance.SetBattleVolumeWarning(0, CalmStep);
-        else if (passed >= blow) Strike();
+        else Haunt();
         camera!.Zoom = 1 + (near - 1) * Smooth(passed / nearSeconds);
         camera.Ambient = Colour.Mix(night, isWon ? dawn : doom, Smooth(passed / (isWon ? dawnSeconds : doomSeconds)));
     }
@@ -51,11 +58,18 @@ public sealed class EndingLooks : Component
             bar.HideLevel();
         }
         foreach (var tower in Object.All<TowerObject>()) tower.OffUpgradeMark();
+        foreach (var light in Object.All<Light>())
+            if (light.Object.Parent == Object && light != battle.directingLight) lamps.Add(light);
         return true;
     }
 
-    void Strike()
+    /// The lamps fail, and whoever woke the player strikes again and again.
+    void Haunt()
     {
+        float now = 1 - (1 - LeastLamps) * Smooth(passed / doomSeconds);
+        foreach (var lamp in lamps) lamp.Intensity *= now / left;
+        left = now;
+        if (passed < blow) return;
         blow += blowSeconds;
         if (battle.MainPlayer?.mainPlayerObject is { } own && battle.FindObject(own.lastAttackedId) is UnitObject monster) monster.GetAnimationController()?.Attack();
     }
