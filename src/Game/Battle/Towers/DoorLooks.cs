@@ -1,4 +1,4 @@
-/// Shows how much a door has taken: it cracks, and can be heard to, for each quarter of its health that is gone.
+/// A door falls shut behind its new owner. Then it cracks for each quarter of its health that is gone. Both can be heard.
 public sealed class DoorLooks : Component
 {
     const int Cracks = 3;
@@ -6,17 +6,23 @@ public sealed class DoorLooks : Component
     public SpriteLook? cracks;
 
     TowerObject door = null!;
-    int shown;
+    int shown, owner;
 
     protected override void Started()
     {
         door = Object.Get<TowerObject>();
+        owner = door.ownedPlayerID;
         // They shake with it.
         if (door.mainTowerimage is { } picture) cracks?.Object.MoveUnder(picture.Object);
     }
 
     protected override void Frame()
     {
+        if (owner != door.ownedPlayerID)
+        {
+            owner = door.ownedPlayerID;
+            Sound();
+        }
         int lost = door is { battle: not null, MaxHP: > 0 } ? Math.Clamp((int)((1 - door.HPRate) * (Cracks + 1)), 0, Cracks) : 0;
         if (lost == shown) return;
         if (lost > shown) Crack();
@@ -27,7 +33,9 @@ public sealed class DoorLooks : Component
     /// The player feels his own.
     void Crack()
     {
-        SoundManager.Instance?.PlayBattleSFX(door.towerTemplate.hitSFX, Object.WorldPosition);
+        Sound();
         if (door.isPlayerObject) App.Only<TQVibrateManager>()?.Vibrate();
     }
+
+    void Sound() => SoundManager.Instance?.PlayBattleSFX(door.towerTemplate.hitSFX, Object.WorldPosition);
 }
