@@ -8,7 +8,7 @@ namespace Dev;
 /// Takes the picture of a scene or a prefab, as the window would show it.
 static class Shot
 {
-    /// `./dev shot NAME FILE [--size 720x1280] [--state NAME] [--after SECONDS] [--language KO] [--player good]`
+    /// `./dev shot NAME FILE [--size 720x1280] [--state NAME] [--after SECONDS] [--language KO] [--player good] [--count 1] [--every .1]`
     public static int Run(string[] arguments)
     {
         string Option(string name, string otherwise) =>
@@ -18,18 +18,20 @@ static class Shot
         if (arguments.Length < 2 || size.Length != 2 || !int.TryParse(size[0], out int width) || !int.TryParse(size[1], out int height) ||
             width is < 1 or > 8192 || height is < 1 or > 8192 ||
             !double.TryParse(Option("--after", "0.5"), CultureInfo.InvariantCulture, out double after) ||
+            !int.TryParse(Option("--count", "1"), out int count) || !double.TryParse(Option("--every", ".1"), CultureInfo.InvariantCulture, out double every) ||
             !Enum.TryParse(Option("--language", "EN"), ignoreCase: true, out TQLanguageType language))
         {
-            Console.Error.WriteLine("./dev shot NAME FILE.png [--size 720x1280] [--state NAME] [--after SECONDS] [--language KO] [--player good]");
+            Console.Error.WriteLine("./dev shot NAME FILE.png [--size 720x1280] [--state NAME] [--after SECONDS] [--language KO] [--player good] [--count 1] [--every .1]");
             return 2;
         }
-        return Run(arguments[0], arguments[1], (width, height), Option("--state", ""), after, language, Option("--player", ""));
+        return Run(arguments[0], arguments[1], (width, height), Option("--state", ""), after, language, Option("--player", ""), count, every);
     }
 
     /// After so many seconds of game time, which pass as fast as they can. A battle may have a scripted player. A state is a file that builds on the screen's:
-    /// "home-shop" is the state "shop" of "home". The result is the exit code; faults go to the error output.
+    /// "home-shop" is the state "shop" of "home". More pictures than one are numbered, and so many seconds apart.
+    /// The result is the exit code; faults go to the error output.
     public static int Run(string name, string file, (int Width, int Height) size, string state = "", double after = 0.5,
-        TQLanguageType language = TQLanguageType.EN, string player = "")
+        TQLanguageType language = TQLanguageType.EN, string player = "", int count = 1, double every = 0.1)
     {
         int faults = 0;
         using var card = OffScreen.Open(size.Width, size.Height);
@@ -52,16 +54,20 @@ static class Shot
             Console.Error.WriteLine(error.Message);
             return 1;
         }
-        while (app.Clock.Real + 1.0 / app.Clock.Rate < after)
+        for (int shot = 0; shot < count; shot++)
         {
+            while (app.Clock.Real + 1.0 / app.Clock.Rate < after + shot * every)
+            {
+                app.Frame(1.0 / app.Clock.Rate);
+                if (player != "" && app.Only<Player>() == null && BaseBattleHandler.Instance is { isInit: true } handler)
+                    new SceneObject("player").Add<Player>().Begin(handler.Battle, Plan.Of(player), 1);
+            }
+            card.Graphics.Blind = false;
             app.Frame(1.0 / app.Clock.Rate);
-            if (player != "" && app.Only<Player>() == null && BaseBattleHandler.Instance is { isInit: true } handler)
-                new SceneObject("player").Add<Player>().Begin(handler.Battle, Plan.Of(player), 1);
+            card.Graphics.Blind = true;
+            using var to = File.Create(count == 1 ? file : Path.ChangeExtension(file, $"{shot}.png"));
+            Png.Write(to, size.Width, size.Height, card.Graphics.Read());
         }
-        card.Graphics.Blind = false;
-        app.Frame(1.0 / app.Clock.Rate);
-        using var to = File.Create(file);
-        Png.Write(to, size.Width, size.Height, card.Graphics.Read());
         return faults == 0 ? 0 : 1;
     }
 

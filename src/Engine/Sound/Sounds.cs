@@ -8,6 +8,9 @@ public sealed class Sounds : IDisposable
     /// Samples a second, everywhere.
     public const int Rate = 44100;
 
+    /// Of one effect that begin in the same frame.
+    const int AtOnce = 3;
+
     readonly App app;
     readonly Dictionary<string, SoundClip> clips = [];
     readonly HashSet<string> missing = [];
@@ -67,8 +70,9 @@ public sealed class Sounds : IDisposable
         var take = clip.Choose(random);
         var voice = voices.Find(one => one.IsLeaving && one.Clip.IsSamePiece(clip)) is { } before ? new Voice(this, take, before) : new Voice(this, take, chance);
         (voice.Volume, voice.Loop, voice.Place, voice.Pitch, voice.Mute) = (volume, loop, place, pitch, mute);
+        bool drowns = Drowns(voice);
         voices.Add(voice);
-        try { if (speaker != null) voice.Start(speaker); }
+        try { if (speaker != null && !drowns) voice.Start(speaker); }
         catch (Exception error) { Fail(error); }
         return voice;
     }
@@ -108,6 +112,17 @@ public sealed class Sounds : IDisposable
         var track = new MusicTrack(Array.ConvertAll(take.Clip.Layers, layer => Path.Combine(Folder, layer.File + ".ogg")), take.Samples, layers);
         mixer.Add(track);
         return track;
+    }
+
+    /// Many at once are no more than a few, only louder: the rest take their time in silence.
+    bool Drowns(Voice voice)
+    {
+        if (voice.Place == null || voice.Loop) return false;
+        int louder = 0;
+        float heard = Hear(voice.Place).Volume;
+        foreach (var one in voices)
+            if (one.Time == 0 && one.Clip == voice.Clip && Hear(one.Place).Volume >= heard) louder++;
+        return louder >= AtOnce;
     }
 
     /// Tells the card what changed, and gives back what has ended.

@@ -42,10 +42,17 @@ public sealed class Figure : Thing
             var pose = PoseOf(all[i].Name);
             if (all[i].Look.Length > 0 && all[i].Look != LookOf(all[i].Name, pose.Look ?? look)) continue;
             var (tint, extra) = Ink(pen, body.Alpha * pose.Alpha);
-            pieces[count++] = new(i, At(all[i].Pivot, pose, unit) * place, tint, extra);
+            uint line = Flash.A > 0 ? Ink(pen, body.Alpha * pose.Alpha, flashes: false).Tint : tint;
+            pieces[count++] = new(i, At(all[i].Pivot, pose, unit) * place, tint, line, extra);
         }
         pieces = pieces[..count];
-        foreach (ref var piece in pieces) Draw(pen, all[piece.Part].Ink, piece);
+        // Its outline stays dark in a flash, or it would look like a ghost.
+        bool flashes = Flash.A > 0;
+        foreach (ref var piece in pieces)
+        {
+            if (flashes) Draw(pen, all[piece.Part].Ink, piece with { Tint = piece.Line, Extra = piece.Extra & 0xFF000000 });
+            else Draw(pen, all[piece.Part].Ink, piece);
+        }
         foreach (ref var piece in pieces) Draw(pen, all[piece.Part].Fill, piece);
     }
 
@@ -79,5 +86,5 @@ public sealed class Figure : Thing
         return new(a, b, c, d, pivot.X + pose.X * unit - pivot.X * a - pivot.Y * c, pivot.Y + pose.Y * unit - pivot.X * b - pivot.Y * d);
     }
 
-    readonly record struct Piece(int Part, Matrix3x2 Place, uint Tint, uint Extra);
+    readonly record struct Piece(int Part, Matrix3x2 Place, uint Tint, uint Line, uint Extra);
 }

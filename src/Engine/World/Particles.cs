@@ -19,6 +19,7 @@ public sealed class Particles : Thing
     Particle[] all = [];
     int count;
     double time, end, owed;
+    Vector2? last;
     Chance chance;
     Action? whenOver;
     int plays;
@@ -68,7 +69,7 @@ public sealed class Particles : Thing
     public void Play(Action? over = null)
     {
         chance = new((int)Serial * 77 + ++plays);
-        (time, owed, end, emits, Playing, whenOver) = (0, 0, emitter.Length, true, true, over);
+        (time, owed, end, emits, Playing, whenOver, last) = (0, 0, emitter.Length, true, true, over, null);
         if (App.Host.Graphics == null) return;
         int room = Math.Min(Most, count + emitter.Burst + (int)(emitter.Rate * emitter.Life.Y) + 1);
         if (room > all.Length) Array.Resize(ref all, room);
@@ -121,11 +122,19 @@ public sealed class Particles : Thing
 
     void Emit(float delta)
     {
+        var now = Object.World.Translation;
+        // Along the way that it moved since the last frame.
+        var way = Object.Box == null && last is { } from ? from - now : default;
+        last = now;
         owed += Math.Clamp(emitter.Seconds - (time - delta), 0, delta) * emitter.Rate;
-        for (; owed >= 1; owed--) Bear((float)(owed - 1) / emitter.Rate);
+        for (; owed >= 1; owed--)
+        {
+            float age = (float)(owed - 1) / emitter.Rate;
+            Bear(age, way * (age / delta));
+        }
     }
 
-    void Bear(float age)
+    void Bear(float age, Vector2 aside = default)
     {
         if (count == all.Length) return;
         var place = Object.Box == null ? Object.World : Matrix3x2.Identity;
@@ -136,7 +145,7 @@ public sealed class Particles : Thing
         var start = Vector2.Transform(new Vector2(x, y) * emitter.Around * MathF.Sqrt(chance.Next()), place);
         all[count++] = new()
         {
-            Place = start + speed * age, Speed = speed, Age = age, Life = MathF.Max(0.01f, Between(emitter.Life)),
+            Place = start + aside + speed * age, Speed = speed, Age = age, Life = MathF.Max(0.01f, Between(emitter.Life)),
             Spin = Between(emitter.Spin), Scale = scale
         };
     }

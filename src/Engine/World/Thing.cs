@@ -8,7 +8,7 @@ public abstract class Thing : Looks, IFades, IColoured
     [Saved] Colour colour = Colour.White, flash = Colour.Clear;
     [Saved] bool grey, mirrored;
     [Saved] Vector2 shadow;
-    [Saved] float dark = 0.5f;
+    [Saved] float dark = 0.5f, soak = 1;
 
     SceneObject? parent, ground;
 
@@ -19,6 +19,9 @@ public abstract class Thing : Looks, IFades, IColoured
 
     public Colour Colour { get => colour; set => colour = value; }
     public float Alpha { get => colour.A; set => colour = colour with { A = value }; }
+
+    /// How far its colour soaks into its own, from 0 to 1. Its alpha always counts whole.
+    public float Soak { get => soak; set => soak = value; }
 
     /// Covers it by this colour; its alpha tells how much.
     public Colour Flash { get => flash; set => flash = value; }
@@ -70,17 +73,17 @@ public abstract class Thing : Looks, IFades, IColoured
         mirrored ? pen.Place with { M11 = -pen.Place.M11, M12 = -pen.Place.M12 } : pen.Place;
 
     /// What its vertices carry, as the sprite shader reads it.
-    protected (uint Tint, uint Extra) Ink(Pen pen, float alpha = 1)
+    protected (uint Tint, uint Extra) Ink(Pen pen, float alpha = 1, bool flashes = true)
     {
-        if (alpha < 1) return Ink(pen.Tint.Fade(alpha));
-        return Ink(pen.Tint);
+        if (alpha < 1) return Ink(pen.Tint.Fade(alpha), flashes);
+        return Ink(pen.Tint, flashes);
     }
 
-    (uint Tint, uint Extra) Ink(Colour ink)
+    (uint Tint, uint Extra) Ink(Colour ink, bool flashes)
     {
-        if (colour != Colour.White) ink *= colour;
+        if (colour != Colour.White) ink *= soak == 1 ? colour : Colour.Mix(Colour.White, colour, soak) with { A = colour.A };
         uint extra = grey ? 0xFF000000 : 0;
-        if (flash.A > 0)
+        if (flashes && flash.A > 0)
         {
             extra |= flash.Fade(ink.A).Pack() & 0xFFFFFF;
             float rest = 1 - flash.A;

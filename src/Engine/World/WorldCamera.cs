@@ -4,7 +4,7 @@ namespace Engine;
 /// interface, in any window.
 public sealed partial class WorldCamera : View, IWorldView
 {
-    [Saved] float size = 8, zoom = 1, covered;
+    [Saved] float size = 8, zoom = 1, covered, coveredAbove;
     [Saved] SceneObject? follow;
     [Saved] Area limits = Area.Endless;
 
@@ -16,6 +16,9 @@ public sealed partial class WorldCamera : View, IWorldView
 
     /// Interface units at the lower edge that a sheet covers: the picture moves up to the middle of what is left, the camera stays.
     public float Covered { get => covered; set => covered = value; }
+
+    /// Interface units at the upper edge that bars cover for good: the view may leave the limits by as much.
+    public float CoveredAbove { get => coveredAbove; set => coveredAbove = value; }
 
     /// Stays in the middle, as far as the limits allow.
     public SceneObject? Follow { get => follow; set => follow = value; }
@@ -64,7 +67,7 @@ public sealed partial class WorldCamera : View, IWorldView
     {
         var (half, centre) = (Half, limits.Centre);
         var room = Vector2.Max(Vector2.Zero, limits.Size / 2 - half);
-        return Vector2.Clamp(place, centre - room, centre + room);
+        return Vector2.Clamp(place, centre - room, centre + room + new Vector2(0, coveredAbove * Fit / Unit));
     }
 
     /// From window pixels, y up from the lower left corner.

@@ -71,6 +71,20 @@ public sealed class VoiceTests : IDisposable
     }
 
     [Fact]
+    public void OfManyEqualSoundsOnlyTheNearestAreHeard()
+    {
+        var clip = Knock();
+        for (int i = 0; i < 10; i++) app.Sounds.Play(clip, place: new(12, 0));
+        Assert.Equal(3, speaker.Sources.Count);
+        app.Sounds.Play(clip, place: new(1, 0));
+        Assert.Equal(4, speaker.Sources.Count);
+        Assert.Equal(11, app.Sounds.Playing.Count);
+        Run(1);
+        app.Sounds.Play(clip, place: new(12, 0));
+        Assert.Equal(5, speaker.Sources.Count);
+    }
+
+    [Fact]
     public void ALoopThatIsAskedForAfterTheStartBeginsAgain()
     {
         var voice = app.Sounds.Play(Knock());

@@ -79,8 +79,10 @@ public class FigureTests
         figure.Alpha = 0.5f;
         Assert.Equal(new Colour(1, 0.5f, 0, 0.5f).Pack(), Draw(figure, out _)[0].Tint);
         (figure.Flash, figure.Grey) = (Colour.White, true);
-        var (tint, extra) = (Draw(figure, out _)[0].Tint, Draw(figure, out _)[0].Extra);
-        Assert.Equal((0x80000000, 0xFF808080), (tint, extra));
+        var (line, fill) = (Draw(figure, out _)[0], Draw(figure, out _)[^1]);
+        Assert.Equal((0x80000000, 0xFF808080), (fill.Tint, fill.Extra));
+        // Its outline stays as it is.
+        Assert.Equal((new Colour(1, 0.5f, 0, 0.5f).Pack(), 0xFF000000), (line.Tint, line.Extra));
     }
 
     static void Near(Vector2 expected, Vector2 actual) => Assert.True(Vector2.Distance(expected, actual) < 1e-4f, $"{actual}, not {expected}");

@@ -51,4 +51,22 @@ public class ParticleTests
         particles.Stop(vanish: true);
         Assert.Equal(0, particles.Count);
     }
+
+    [Fact]
+    public void WhatFliesFastLeavesAnEvenTrail()
+    {
+        var (app, particles) = Make(window: true);
+        using var _ = app;
+        particles.Emitter = new() { Rate = 120, Life = new(1, 1), Sprite = spot };
+        particles.Play();
+        for (int i = 0; i <= 4; i++)
+        {
+            particles.Object.Position = new(i, 0, 0);
+            app.Frame(1 / 30.0);
+        }
+        var batch = new Batch(new Card());
+        particles.Draw(new Pen(batch, app.Atlases));
+        var places = batch.Vertices[..batch.Count].Chunk(4).Select(corners => corners.Average(corner => corner.X)).Order().ToList();
+        Assert.InRange(places.Zip(places.Skip(1), (one, next) => next - one).Max(), 0.2f, 0.3f);
+    }
 }

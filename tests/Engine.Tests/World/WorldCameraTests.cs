@@ -63,6 +63,11 @@ public class WorldCameraTests
         hero.Position = new(2, 0, 0);
         app.Frame(0.1);
         Assert.Equal(new Vector3(2, 1, 0), camera.Object.Position);
+        // Two tiles high are the bars that hide what is uppermost.
+        camera.CoveredAbove = 160;
+        hero.Position = new(2, 10, 0);
+        app.Frame(0.1);
+        Assert.Equal(new Vector3(2, 3, 0), camera.Object.Position);
     }
 
     [Fact]

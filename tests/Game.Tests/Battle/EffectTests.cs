@@ -58,6 +58,22 @@ public class EffectTests
     }
 
     [Fact]
+    public void OneThatWasEndlessForItsOwnerEndsForTheNext()
+    {
+        using var bench = new BattleBench();
+        bench.Start();
+        var effects = Effects(out var layer);
+        var first = effects.ShowEffect(Hit, default, -1)!;
+        bench.Run(3);
+        Assert.Equal(1, Shown(layer));
+        first.HideEffect();
+        for (int i = 0; i < 4; i++) effects.ShowEffect(Hit, default, 0.1f);
+        Assert.Same(first, effects.ShowEffect(Hit, default));
+        bench.Run(1.1);
+        Assert.Equal(0, Shown(layer));
+    }
+
+    [Fact]
     public void ATextComesLaterAndShrinksAway()
     {
         using var bench = new BattleBench();

@@ -33,6 +33,25 @@ public class EndTests
         Assert.Empty(battle.Players);
     }
 
+    [Fact]
+    public void TheCameraGoesNearAndComesBack()
+    {
+        using var bench = Bench();
+        bench.Start();
+        var eye = new SceneObject("eye");
+        var camera = eye.Add<WorldCamera>();
+        TQCameraManager.Instance.battleCamera = eye.Add<TQBaseCamera>();
+        var (night, looks) = (camera.Ambient, bench.Battle.Object.Add<EndingLooks>());
+        bench.Run(2.2);
+        Assert.Equal((1, night), (camera.Zoom, camera.Ambient));
+        bench.Battle.DamageProcess(bench.Battle.Enemy!.GetFirstUnit()!.GetObjectID(), -1, 1, 1000, DamageOption.None);
+        bench.Run(3);
+        Assert.Equal(looks.near, camera.Zoom, 3);
+        Assert.True(camera.Ambient.R > night.R);
+        looks.Enabled = false;
+        Assert.Equal((1, night), (camera.Zoom, camera.Ambient));
+    }
+
     /// Where nobody has to go home, dawn is short.
     [Fact]
     public void WhoIsStillThereAtDawnHasWonToo()

@@ -4,6 +4,9 @@ public partial class BulletObject : BattleObject
     /// Tiles a second: straight, in a curve or from a card's tower, and from a sniper.
     const float Straight = 20, Slow = 15, Sniper = 40;
 
+    /// Tiles from a coil's middle up to its ball.
+    const float CoilHeight = 0.35f;
+
     public BulletTargetting target;
     public BulletAction bulletAction;
 
@@ -12,6 +15,9 @@ public partial class BulletObject : BattleObject
 
     public SpriteLook? mainImage;
     public MVSpriteAtlasManager? ekSpriteManager;
+
+    /// Ties electric shots to their tower.
+    public Lightning? lightning;
 
     /// A row of buffs, for traps that slow.
     public int bulletBuffDataId;
@@ -103,6 +109,8 @@ public partial class BulletObject : BattleObject
         Object.Angle = 0;
         mainImage?.Object.Angle = 0;
         ImageShow(true);
+        lightning?.From = new(startLocation.X, startLocation.Y + CoilHeight);
+        lightning?.Enabled = data.sfxType == InGameSFX.BULLET_ELECTRICITY_HIT;
         PlayShootingSound();
     }
 }

@@ -33,7 +33,11 @@ public partial class Battle
         if (directingPassedTime == 0)
         {
             directingLight?.Radius = DefeatLight;
-            if ((directingFocusNode?.coordinate ?? MainPlayer?.linkedBedObject?.Location) is { } focus) CameraMoveToTile(focus);
+            if ((directingFocusNode?.coordinate ?? MainPlayer?.linkedBedObject?.Location) is { } focus)
+            {
+                directingLight?.Object.WorldPosition = WorldOf(focus);
+                CameraMoveToTile(focus);
+            }
         }
         if (directingPassedTime >= directingDefeatTime - Scratches) BaseBattleHandler.Instance?.ShowPlayerDieEffect();
         directingPassedTime += time;

@@ -7,12 +7,27 @@ public sealed class StageDecoration
     /// On the walls of corridors, by style.
     static readonly string[][] signs = [["exit", "chart", "exit:dir=left"], ["wall_clock", "exit", "pipes"], ["icicles", "pipes", "lantern"]];
 
-    static readonly Colour lamp = Colour.FromHex("FFB45A"), ward = Colour.FromHex("8C7034");
+    /// Tiles around a lamp in which no skylight is needed.
+    const float LampReach = 4.6f;
+
+    /// How much of its strength a lamp loses as it trembles, and one that is about to fail.
+    const float Trembles = 0.16f, Fails = 0.85f;
+
+    static readonly Colour lamp = Colour.FromHex("FFB45A"), ward = Colour.FromHex("8C7034"), moon = Colour.FromHex("5F86FF");
+
+    /// Floats in the light below a lamp.
+    static readonly Emitter dust = new()
+    {
+        Rate = 1.2f, Life = new(3, 5), Speed = new(0.04f, 0.14f), Around = 0.9f, Size = new(0.028f, 0.012f), From = lamp.Fade(0.7f), To = lamp.Fade(0), Glows = true
+    };
 
     readonly MapText map;
     readonly SceneObject stage;
     readonly Atlases atlases;
     readonly int[,] wards;
+
+    /// Whatever shines in a corridor.
+    readonly List<Vector2> lit = [];
 
     StageDecoration(MapText map, SceneObject stage, Atlases atlases) => (this.map, this.stage, this.atlases, wards) = (map, stage, atlases, MapAreas.Wards(map));
 
@@ -20,6 +35,7 @@ public sealed class StageDecoration
     {
         var maker = new StageDecoration(map, stage, atlases);
         maker.FurnishWards();
+        maker.FurnishCorridors();
         for (int i = 0; i < signs.Length; i++) exporter.decorationMaps[(MapStyle)i] = maker.Signs(signs[i]);
         exporter.SetDecorationMap(style);
     }
@@ -56,11 +72,40 @@ public sealed class StageDecoration
         {
             Hang("window", stage, x, y);
             var pane = Hang("pane", stage, x, y - 1.7f);
-            (pane.Layer, pane.Glow, pane.Colour) = (Layer.Overlay, true, Colour.FromHex("A5DBFF").Fade(0.16f));
+            Shine(pane, 0.16f);
         }
         else if (place == 2) Lamp(x, y);
         else if (place == 3) Hang($"chart:k={x % 2}", stage, x, y);
     }
+
+    /// Where no lamp reaches, the moon falls through a skylight. Here and there lies what somebody dropped.
+    void FurnishCorridors()
+    {
+        for (int y = map.Height - 1; y >= 0; y--)
+            for (int x = 0; x < map.Width; x++)
+            {
+                if (wards[x, y] != 0 || map[x, y] is not ('.' or ',')) continue;
+                var place = new Vector2(x + 0.5f, y + 0.5f);
+                if (IsDark(place))
+                {
+                    lit.Add(place);
+                    Shine(Hang("pane", stage, x, y), 0.22f);
+                    var light = Put("skylight", stage, place.X, place.Y).Add<Light>();
+                    (light.Radius, light.Intensity, light.Colour) = (2.6f, 0.42f, moon);
+                }
+                else if (Chance.At(x, y) < 0.06f) Hang($"papers:k={(x + y) % 2}", stage, x, y);
+            }
+    }
+
+    bool IsDark(Vector2 place)
+    {
+        foreach (var one in lit)
+            if (Vector2.DistanceSquared(one, place) < LampReach * LampReach) return false;
+        return true;
+    }
+
+    static void Shine(SpriteLook pane, float strength) =>
+        (pane.Layer, pane.Glow, pane.Colour) = (Layer.Overlay, true, Colour.FromHex("A5DBFF").Fade(strength));
 
     SceneObject Signs(string[] of)
     {
@@ -81,9 +126,12 @@ public sealed class StageDecoration
 
     void Lamp(int x, int y)
     {
+        bool inWard = wards[x, y - 1] != 0;
+        if (!inWard) lit.Add(new(x + 0.5f, y));
         Hang("lamp_wall", stage, x, y);
         var light = Put("light", stage, x + 0.5f, y + 0.4f).Add<Light>();
-        (light.Radius, light.Intensity, light.Halo, light.Flicker, light.Colour) = (2.6f, 0.55f, 0.5f, 0.12f, lamp);
+        (light.Radius, light.Intensity, light.Halo, light.Flicker, light.Colour) = (3, 0.85f, 0.95f, !inWard && Chance.At(y, x) < 0.25f ? Fails : Trembles, lamp);
+        Put("dust", stage, x + 0.5f, y - 0.3f).Add<Particles>().Emitter = dust;
     }
 
     SpriteLook Hang(string name, SceneObject on, float x, float y)

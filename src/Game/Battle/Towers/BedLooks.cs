@@ -1,7 +1,8 @@
-/// Shows who sleeps in a bed.
+/// Shows who sleeps in a bed, and marks a free one as long as the player looks for his.
 public sealed class BedLooks : Component
 {
     public Figure? sleeper;
+    public SceneObject? freeMark, dreams;
 
     TowerObject bed = null!;
     int shown = -1;
@@ -10,10 +11,22 @@ public sealed class BedLooks : Component
 
     protected override void Frame()
     {
+        freeMark?.Active = IsWanted();
+        if (bed.battle?.battleProcess == BattleProcess.DefeatDirecting) WakeUp();
         int who = bed.uIProfile is { IsShown: true, OwnerDied: false } profile ? profile.GetProfileUnitID() : 0;
         if (who == shown) return;
         shown = who;
+        dreams?.Active = who != 0;
         sleeper?.Sprite = who == 0 ? null : bed.atlasManager?.GetSprite(CharacterDataManager.Instance.FindObject(who).prefabName);
         foreach (var part in bed.figures) part.Look = who == 0 ? "flat" : "full";
     }
+
+    void WakeUp()
+    {
+        sleeper?.Look = "fear";
+        dreams?.Active = false;
+    }
+
+    bool IsWanted() => bed.battle is { battleProcess: BattleProcess.ReadyProcess } battle && bed.ownedPlayerID == battle.neutralPlayerID
+        && battle.MainPlayer?.mainPlayerObject?.unitAI is { unitState: not UnitState.Sleep };
 }

@@ -12,6 +12,9 @@ public class TowerAnimationControl : BaseAnimationControl
     /// Turns to the target. Drawn with its barrel up.
     public SceneObject? head;
 
+    /// What flies from its barrel when it fires.
+    public Particles? muzzle;
+
     /// Degrees a second.
     public float turnSpeed = 720;
 
@@ -36,6 +39,7 @@ public class TowerAnimationControl : BaseAnimationControl
     {
         if (controller != null) controller.Fire();
         else animator?.Trigger("Attack");
+        muzzle?.Play();
     }
 
     public override void Idle() => animator?["Sleep"] = 0;

@@ -45,7 +45,11 @@ public partial class TowerObject
         if (battle == null) return;
         var (side, room, place) = (battle.GetPlayer(ownedPlayerID), IBattleRoom.Instance, Object.WorldPosition);
         extraContinousEffect?.HideEffect();
-        if (towerTemplate.towerType == TOWER_CATEGORY.DOOR) BattleEffectManager.Instance?.ShowEffect(GameEffectType.DOOR_BREAK, mainTowerimage?.Object.WorldPosition ?? place);
+        if (towerTemplate.towerType == TOWER_CATEGORY.DOOR)
+        {
+            BattleEffectManager.Instance?.ShowEffect(GameEffectType.DOOR_BREAK, mainTowerimage?.Object.WorldPosition ?? place);
+            if (isPlayerObject && battle.battleProcess == BattleProcess.MainProcess) App.Only<TQVibrateManager>()?.Vibrate();
+        }
         side?.cardSystem?.TriggeredSkillActive(SpecialSkillTrigger.DIE, side, this, 0, room.isMasterClient, null);
         SoundManager.Instance?.PlayBattleSFX(towerTemplate.brokenSFX, place);
         battle.battleMap?.GetMapNode<GameMapNode>(Location)?.SetOwner(-1);

@@ -12,6 +12,9 @@ public class UnitData : Component
 
     public BaseAnimationControl? animationController;
     public UnitSFXDictionary unitSfxDictionary = [];
+    /// Flies around one that got a level.
+    public Particles? grown;
+
     public GameEffectType attackEffectType = GameEffectType.ENEMY_ATTACK;
     public Vector3 hitLocation, abnormalEffectLocation;
     public SceneObject? shadowObject, focusedShadowObject;
@@ -48,6 +51,7 @@ public class UnitData : Component
 
     public void SetupLevel(bool showLevel, int level)
     {
+        if (showLevel && hpBar?.Level is > 0 and var before && before < level) grown?.Play();
         if (showLevel) hpBar?.SetLevel(level);
         else hpBar?.HideLevel();
     }
@@ -73,7 +77,11 @@ public class UnitData : Component
             case UnitState.Wait: animationController?.Idle(); break;
             case UnitState.Action: animationController?.Attack(); break;
             case UnitState.Change: animationController?.Change(callBack); break;
-            case UnitState.Die: animationController?.Die(callBack); break;
+            case UnitState.Die:
+                hpBar?.HideHPBar();
+                hpBar?.HideLevel();
+                animationController?.Die(callBack);
+                break;
         }
     }
 }

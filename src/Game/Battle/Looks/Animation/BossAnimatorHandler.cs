@@ -4,6 +4,12 @@ public class BossAnimatorHandler : UpdateableMonoScript
 {
     public const float ATTACK_SPEED_RATIO = 1;
 
+    /// Seconds in which the white of a hit is gone, and how much it covers at first.
+    const float Glare = 0.085f, GlareAtFirst = 0.9f;
+
+    /// Seconds until a hit glares again: under heavy fire it would flicker.
+    const float Dull = 0.4f;
+
     public SceneObject? normal, trans, die, extraObject;
     public ClipPlayer? normalAnim, transAnim, dieAnim;
 
@@ -21,6 +27,7 @@ public class BossAnimatorHandler : UpdateableMonoScript
 
     /// Seconds of a blush; -1 for none.
     float hitEffectDuration = -1, hitEffectCurrent;
+    float glareAge = Dull;
     List<Thing>? thisSprites;
 
     public float AttackEffectPlayTime => attackEffectPlayTime / ATTACK_SPEED_RATIO;
@@ -79,6 +86,7 @@ public class BossAnimatorHandler : UpdateableMonoScript
     {
         thisSprites ??= Object.All<Thing>(inactiveToo: true);
         (hitEffectDuration, hitEffectCurrent) = (duration, 0);
+        if (glareAge >= Dull) glareAge = 0;
     }
 
     public void ClearColor()
@@ -88,10 +96,12 @@ public class BossAnimatorHandler : UpdateableMonoScript
 
     public void UpdateColor(float time)
     {
+        glareAge += time;
         if (hitEffectDuration < 0) return;
         hitEffectCurrent += time;
         float part = Math.Clamp(hitEffectCurrent / hitEffectDuration, 0, 1);
-        foreach (var sprite in thisSprites!) sprite.Colour = new(1, part, part, 1);
+        var glare = Colour.White.Fade(Math.Clamp(GlareAtFirst * (1 - glareAge / Glare), 0, 1));
+        foreach (var sprite in thisSprites!) (sprite.Colour, sprite.Flash) = (new(1, part, part, 1), glare);
         if (part == 1) hitEffectDuration = -1;
     }
 

@@ -4,6 +4,9 @@ public class EnemyAnimationControl : BaseAnimationControl
     public BossAnimatorHandler? animationHandler;
     public SceneObject? sleepEffect;
 
+    /// What is left of one that is gone.
+    public Particles? poof;
+
     Tween? shakeTweener;
     bool dreamsStandStill;
 
@@ -67,6 +70,7 @@ public class EnemyAnimationControl : BaseAnimationControl
     {
         AnimationState = UnitState.Die;
         DeactiveAllObject(AnimationState);
+        poof?.Play();
         if (animationHandler != null) animationHandler.Die(onComplete);
         else onComplete?.Invoke();
     }

@@ -4,10 +4,15 @@ public class EffectSelfDestruct : UpdateableMonoScript
     /// Seconds. Below 0: it never ends by itself.
     public float destructTime = 1;
 
+    /// What its template says.
+    float ownTime;
+
     float passedTime;
     GameEffectType effectType;
     Battle? Battle;
     int objectId, objectId2 = -1;
+
+    protected override void Created() => ownTime = destructTime;
 
     public override void OnUpdate(float time)
     {
@@ -18,7 +23,8 @@ public class EffectSelfDestruct : UpdateableMonoScript
         else if (destructTime >= 0 && (passedTime += time) >= destructTime) HideEffect();
     }
 
-    public void Initialization(GameEffectType effectType) => Initialization(effectType, destructTime);
+    /// One that was endless for somebody else ends as its template says: nobody would take it back.
+    public void Initialization(GameEffectType effectType) => Initialization(effectType, destructTime < 0 ? ownTime : destructTime);
 
     public void Initialization(GameEffectType effectType, float playTime)
     {
