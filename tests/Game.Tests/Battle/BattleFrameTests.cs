@@ -59,6 +59,16 @@ public class BattleFrameTests
         bench.Run(0.5);
         Assert.Equal((3, 2), (patient.Location.x, patient.Location.y));
         Assert.All(battle.Neutral.towerManager.battleObjects.Values, tower => Assert.Equal(TowerState.Complete, tower.towerState));
+
+        bench.UI.Stick = new(-1, 0);
+        bench.Run(0.1);
+        battle.PauseGame();
+        var place = patient.Object.WorldPosition;
+        bench.Run(0.5);
+        Assert.Equal(place, patient.Object.WorldPosition);
+        battle.ResumeGame();
+        bench.Run(0.5);
+        Assert.NotEqual(place, patient.Object.WorldPosition);
     }
 
     [Fact]

@@ -79,6 +79,24 @@ public class MissionTests
         Assert.Equal((PopupBattleResultParam.ResultType.COMPLETE, CampaignResult.Defeat, 1), (Result().resultType, Result().campaignResult, Result().clearedWaveId));
     }
 
+    [Theory, InlineData(MissionRewardType.BUFF, 720, 1), InlineData(MissionRewardType.DEBUFF, 600, 0.8f)]
+    public void ARewardReachesTheDoorThatStandsAndSlowsMonsters(MissionRewardType type, long doorHp, float speed)
+    {
+        using var bench = new BattleBench();
+        bool weakens = type == MissionRewardType.DEBUFF;
+        BuffDataManager.Instance.RegisterObject(new()
+        {
+            id = 3, isDebuff = weakens, buffType = BuffAdjustType.PERCENT, buffTarget = TOWER_CATEGORY.ALL, buffTargetId = -1, duplicate = true, buffHP = weakens ? 0 : 0.2f, buffMov = weakens ? 0.25f : 0
+        });
+        var battle = Start(bench, new() { missionTime = -1 }, new() { missionTime = -1, missionGoalValue = 1 });
+        var door = battle.MakeTowerObject(1, BenchRows.Door, new(2, 2), false);
+        var mission = battle.battleMissionSystem.NowMission!;
+        (mission.rewardData[0].missionRewardType, mission.rewardData[0].missionRewardValue) = (type, 3);
+        battle.battleMissionSystem.RewardClaim(mission, 0);
+        Assert.Equal(doorHp, door.MaxHP);
+        Assert.Equal(speed, battle.Enemy!.unitManager.unitBuffHolder.AdjustBuff(1, BuffType.MOV, 1, true), 0.001f);
+    }
+
     [Fact]
     public void TimeIsCountedAfterItsWait()
     {

@@ -26,6 +26,25 @@ public sealed class TowerKindTests
         Assert.All(battle.Shots, shot => Assert.Equal(monster.GetObjectID(), shot.Bullet.damageSet.targetId));
     }
 
+    /// Also one who has left its range since.
+    [Fact]
+    public void ExtraShotsGoToOthersAsLongAsThereAreAny()
+    {
+        using var bench = new BattleBench();
+        TowerDataManager.Instance.FindObject(BenchRows.Turret).effectValue = 2;
+        bench.Start<Range>();
+        var battle = (Range)bench.Battle;
+        var monsters = new MapNodeCoordinate[] { new(2, 4), new(3, 4) }.Select(at => battle.MakeUnitObject(bench.Enemy, BenchRows.Monster, at)).ToArray();
+        foreach (var monster in monsters) monster.unitAI?.Dispose();
+        battle.MakeTowerObject(1, BenchRows.Turret, place, false);
+        bench.Run(3);
+        int main = battle.Shots[0].Bullet.damageSet.targetId, before = battle.Shots.Count;
+        monsters.Single(monster => monster.GetObjectID() != main).Object.WorldPosition = new(100, 0, 0);
+        bench.Run(2);
+        Assert.InRange(battle.Shots.Count, before + 3, 30);
+        Assert.All(battle.Shots.Chunk(3), volley => Assert.Equal(2, volley.DistinctBy(shot => shot.Bullet.damageSet.targetId).Count()));
+    }
+
     [Theory]
     [InlineData(BenchRows.Producer, 5, 0)]
     [InlineData(BenchRows.Pharmacy, 0, 1)]

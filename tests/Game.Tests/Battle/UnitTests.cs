@@ -87,6 +87,21 @@ public class UnitTests
     }
 
     [Fact]
+    public void NeitherBuffsNorLevelsTakeItsLoot()
+    {
+        using var bench = Begin(out var battle);
+        var rows = EnemyLevelDataManager.Instance.FindObjects(BenchRows.Monster)!;
+        (rows[1].pocketGold, rows[2].pocketGold) = (50, 80);
+        var thief = Monster(bench);
+        thief.pocketGold += 500;
+        battle.Enemy!.unitManager.AddBuff(1, TowerBuff.MakeTowerBuff(BuffDataManager.Instance.FindObject(BenchRows.Stronger)), true);
+        Assert.Equal(550, thief.pocketGold);
+        thief.AddExperience(100);
+        bench.Run(0.1);
+        Assert.Equal((2, 580L), (thief.Level, thief.pocketGold));
+    }
+
+    [Fact]
     public void WhoIsProtectedStandsUntilItsCharacterIsGone()
     {
         using var bench = Begin(out var battle);
@@ -112,12 +127,20 @@ public class UnitTests
         unit.ReduceHP(-1, 500);
         unit.ReduceHP(-1, 500);
         bench.Run(0.1);
+        unit.AddAbnormalState(new(AbnormalState.Stun, 0, 3, false));
         Assert.Equal([unit.GetObjectID()], battle.Deaths);
         Assert.Equal((UnitState.Die, UnitState.Die), (unit.unitAI!.unitState, unit.GetAnimationController()!.AnimationState));
         bench.Run(1.3);
         Assert.True(unit.Exists);
         bench.Run(0.3);
         Assert.False(unit.Exists);
+
+        // At dawn only who lives goes home.
+        var third = Monster(bench);
+        third.ReduceHP(-1, 500);
+        bench.Run(0.1);
+        battle.TimeoutVictorySetup();
+        Assert.Equal((UnitState.Die, UnitState.Wait), (third.unitAI!.unitState, other.unitAI!.unitState));
 
         // The victory shows the last one's end.
         other.ReduceHP(-1, 500);

@@ -62,7 +62,7 @@ public partial class Battle
         foreach (var one in totalObjectList.Values)
             if (one is TowerObject tower) tower.LightOnOff(false);
             else if (one is UnitObject { isEnemy: false } other) other.LightOnOff(false);
-            else if (one is UnitObject monster)
+            else if (one is UnitObject monster && monster.IsAlive())
             {
                 float far = own == null ? 0 : battleMap!.Calculator!.GetDistance(monster.Location, own.Location);
                 if (nearest == null || far < least) (nearest, least) = (monster, far);

@@ -22,6 +22,7 @@ public partial class Battle
         if (process == BattleProcess.Pause) BattleEventManager.pause = true;
         SetHoldInput(BattleEventManager.pause);
         (beforePauseProcess, battleProcess) = (battleProcess, process);
+        if (process < BattleProcess.ReadyProcess) MainPlayer?.mainPlayerObject?.Halt();
         switch (process)
         {
             case BattleProcess.DefeatDirecting or BattleProcess.VictoryDirecting: BeginDirecting(); break;

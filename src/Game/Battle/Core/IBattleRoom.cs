@@ -17,6 +17,9 @@ public interface IBattleRoom
 
     MultiPlayCampaignData? selectedCampaignData => null;
 
+    int PlayerCount => 0;
+    string masterNickname => "";
+
     /// Kills of the whole room, and waves by chance so far.
     long bossKillCount => 0;
     int RndSpawnCallCount => 0;
@@ -40,6 +43,11 @@ public interface IBattleRoom
     void SpawnEnemyBossDataRPC(int count) { }
 
     void DamageTarget(int attackerId, int targetId, int attackerOwnerId, long damage, DamageOption option) { }
+
+    /// What the player orders from his menus: the room's handler pays, acts and asks the master.
+    void BuildRPCEventCall(int playerId, int towerId, long costGold, long costEnergy, MapNodeCoordinate coordinate, bool freeTower) { }
+    void UpgradeRPCEventCall(int playerId, int towerObjectId, int towerId, long costGold, long costEnergy, bool free) { }
+    void RefundRPCEventCall(int playerId, int towerObjectId, long gold, long energy) { }
 
     sealed class Alone : IBattleRoom;
 }

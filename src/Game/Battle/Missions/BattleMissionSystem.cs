@@ -107,8 +107,8 @@ public sealed class BattleMissionSystem(Battle battle)
         SkillCardLevelData? card = null;
         switch (reward.missionRewardType)
         {
-            case MissionRewardType.BUFF: buff = Give(player.towerManager.towerBuffHolder, reward.missionRewardValue); break;
-            case MissionRewardType.DEBUFF: buff = Give(battle.Enemy!.unitManager.unitBuffHolder, reward.missionRewardValue); break;
+            case MissionRewardType.BUFF: buff = Give(player.towerManager, reward.missionRewardValue); break;
+            case MissionRewardType.DEBUFF: buff = Give(battle.Enemy!.unitManager, reward.missionRewardValue); break;
             case MissionRewardType.CARD_ID:
                 card = player.cardSystem!.InsertCard(player, reward.missionRewardValue, 1);
                 if (card.GetActiveSkillData() is { } row && player.playerSkillHolder?.GetSkill(row) is { } skill) IBattleUI.Instance?.InsertSkill(skill);
@@ -135,11 +135,11 @@ public sealed class BattleMissionSystem(Battle battle)
         missionList.Clear();
     }
 
-    static TowerBuff Give(BuffHolder holder, int buffId)
+    static TowerBuff Give<T>(BattleObjectManager<T> objects, int buffId) where T : BattleObject
     {
         var row = BuffDataManager.Instance.FindObject(buffId);
         var buff = TowerBuff.MakeTowerBuff(row);
-        holder.AddBuff(-1, buff, row.isParcent);
+        objects.AddBuff(-1, buff, row.isParcent);
         return buff;
     }
 }

@@ -53,10 +53,9 @@ public abstract class ShootingTowerAI : BaseTowerAI
     void RefreshExtras()
     {
         for (int i = subTargetObjects.Count - 1; i >= 0; i--)
-            if (!IsThere(subTargetObjects[i])) subTargetObjects.RemoveAt(i);
+            if (subTargetObjects[i] == targetObject || !IsThere(subTargetObjects[i])) subTargetObjects.RemoveAt(i);
         candidates.Remove((UnitObject)targetObject!);
         foreach (var listed in subTargetObjects) candidates.Remove((UnitObject)listed);
-        if (candidates.Count == 0) subTargetObjects.Clear();
         while (subTargetObjects.Count < targetCount)
         {
             if (candidates.Count == 0)

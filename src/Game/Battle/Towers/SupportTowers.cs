@@ -68,10 +68,10 @@ public sealed class RepairTowerAI : BaseTowerAI
 /// Hurts monsters in the side's room.
 public sealed class AirCleanerTowerAI : BaseTowerAI
 {
-    public AirCleanerTowerAI(Battle owner, TowerObject tower) : base(owner, tower) => passedTime = actionDelay;
+    public AirCleanerTowerAI(Battle owner, TowerObject tower) : base(owner, tower) => (passedTime, EffectValue) = (actionDelay, tower.towerTemplate.effectValue);
 
     /// The part of a monster's full health, each second.
-    public float EffectValue => towerObject.towerTemplate.effectValue;
+    public float EffectValue { get; }
 
     /// None for a side without a bed.
     public Dictionary<MapNodeCoordinate, GameMapNode>? RoomArea => (Owner.linkedBedObject?.towerAI as BedAI)?.totalRoomArea;

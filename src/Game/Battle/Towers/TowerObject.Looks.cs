@@ -46,6 +46,8 @@ public partial class TowerObject
     {
         ShowPicture(destroiedSpriteName);
         isMineObject?.Active = false;
+        // Nobody updates it any more, so it would never fade.
+        hpBar?.HideHPBar();
     }
 
     public void LightOnOff(bool onoff) => light2D?.Object.Active = onoff;

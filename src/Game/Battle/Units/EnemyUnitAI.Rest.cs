@@ -86,9 +86,10 @@ public partial class EnemyUnitAI
         return changes.ContainsObject(character.id) ? changes.FindObject(character.id) : null;
     }
 
+    /// Not any more where it was beaten meanwhile: its new form would never end.
     void Change()
     {
-        if (unitObject is not { } unit) return;
+        if (unitObject is not { } unit || !unit.IsAlive()) return;
         if (IBattleRoom.Instance.IsInRoom) IBattleRoom.Instance.EnemyChange(unit.GetObjectID());
         else battle.EnemyTransEvent(unit.GetObjectID(), 0);
     }

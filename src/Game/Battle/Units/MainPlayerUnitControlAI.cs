@@ -71,12 +71,14 @@ public sealed class MainPlayerUnitControlAI : BaseUnitAI
     {
         unitState = battle.GetMyPlayer()?.linkedBedObject == null ? UnitState.Wait : UnitState.Sleep;
         if (unitState == UnitState.Sleep) RemoveBody();
+        else unitObject!.HandLightOnOff(true);
     }
 
     public override void SetUnitDie()
     {
         base.SetUnitDie();
         RemoveBody();
+        StopSound();
         unitObject!.SetAnimationState(UnitState.Wait);
     }
 

@@ -61,9 +61,10 @@ public partial class UnitObject
     /// Its last clip is over: it leaves a second later.
     public void DestoryDone() => battle?.RemoveUnitEvent(GetObjectID(), 1);
 
-    /// Shows it whether or not the state took hold.
+    /// Shows it whether or not the state took hold. Who is dying would stand up again.
     public override void AddAbnormalState(AbnormalStateData data)
     {
+        if (!IsAlive()) return;
         base.AddAbnormalState(data);
         if (data.abnormalState is not (AbnormalState.Stun or AbnormalState.Bind or AbnormalState.Freeze or AbnormalState.Sticky)) return;
         ShowState(data);

@@ -3,6 +3,9 @@ public partial class UnitObject
 {
     public override void ExtraUpdate(float time) => unitAI?.GameEndDirectingUpdate(time);
 
+    /// Nobody steers while the battle stands still, and a body goes on as it was last told.
+    public void Halt() => Object.Own<Body>()?.Velocity = default;
+
     public void SetAnimationState(UnitState unitState, Action? onCallback = null)
     {
         var room = IBattleRoom.Instance;

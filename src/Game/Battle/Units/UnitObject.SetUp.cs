@@ -47,7 +47,7 @@ public partial class UnitObject
     {
         levelTemplate = null;
         if (Level <= 0) objectStats = new() { mov = 3, hp = 1 };
-        else if (LevelRow() is { } row) (objectStats, pocketGold, pocketEnergy) = (row.stats, row.pocketGold, row.pocketEnergy);
+        else if (LevelRow() is { } row) TakeAfter(row);
         if (ignoreBuff)
         {
             ResetHPWithoutBuff(hpRate);
@@ -65,11 +65,13 @@ public partial class UnitObject
 
     void Become(int unitId, UnitData? looks)
     {
+        bool isFlip = unitData?.isFlip == true;
         unitData?.Object.Destroy();
         (templateID, unitTemplate, unitData) = (unitId, CharacterDataManager.Instance.FindObject(unitId), looks);
         if (unitData != null)
         {
             Place(unitData);
+            unitData.SetFilp(isFlip);
             (hitLocation, abnormalEffectLocation) = (unitData.hitLocation, unitData.abnormalEffectLocation);
         }
         enemyUnitAI?.ChangeDone();
@@ -136,10 +138,21 @@ public partial class UnitObject
         return highest;
     }
 
+    /// What it stole stays in its pockets, whatever buffs and levels change.
+    void TakeAfter(EnemyLevelData row)
+    {
+        objectStats = row.stats;
+        if (row == pocketRow) return;
+        pocketGold = Math.Max(0, pocketGold + row.pocketGold - (pocketRow?.pocketGold ?? 0));
+        pocketEnergy = Math.Max(0, pocketEnergy + row.pocketEnergy - (pocketRow?.pocketEnergy ?? 0));
+        pocketRow = row;
+    }
+
+    /// Nobody dies of rounding: he would stand there for ever.
     void SetMaxHP(long hp, float hpRate)
     {
         if (MaxHP == hp) return;
         MaxHP = hp;
-        NowHP = (long)(hp * hpRate);
+        NowHP = hpRate > 0 ? Math.Max(1, (long)(hp * hpRate)) : 0;
     }
 }

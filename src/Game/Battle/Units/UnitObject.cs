@@ -29,6 +29,9 @@ public partial class UnitObject : BattleObject
     protected float indivisualScaleValue = 1;
     protected bool ignoreBuff;
 
+    /// The level of which it has what it carries by itself.
+    EnemyLevelData? pocketRow;
+
     /// Its health knows no buffs; and while it is there, no other monster comes.
     public bool IgnoreBuff
     {

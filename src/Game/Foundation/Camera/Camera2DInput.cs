@@ -78,5 +78,6 @@ public sealed class Camera2DInput : UpdateableMonoScript
     }
 
     /// A drag that begins on a button or a sheet is none of the board.
-    static bool IsOnInterface(Pointer pointer) => pointer.Under.Count > 0 && pointer.Under[0].Box != null;
+    static bool IsOnInterface(Pointer pointer) =>
+        pointer.Under.Count > 0 && pointer.Under[0].Box != null && pointer.Under[0].Own<IBoardTouch>() == null;
 }

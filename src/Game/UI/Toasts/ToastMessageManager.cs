@@ -13,6 +13,8 @@ public sealed class ToastMessageManager : SingletonComponent<ToastMessageManager
 
     public static ToastMessageManager Instansce => Instance;
 
+    public void ToastMessage(ToastMessageType type, string text, ToastMessageItemAlign align, Vector3 anchorPosition) => ToastMessage(type, text);
+
     public void ToastMessage(ToastMessageType type, string text)
     {
         shown?.Destroy();

@@ -1,0 +1,48 @@
+using ZP.Inspector;
+
+/// Something of the battle's interface that is shown and hidden as a whole.
+public abstract class BattleUI : Component
+{
+    public abstract void Show();
+    public abstract bool IsShowed { get; set; }
+    public abstract void Hide();
+
+    /// Once a frame, in seconds.
+    public virtual void OnUpdate(float time) { }
+
+    /// The player's gold or energy changed.
+    public virtual void OnUpdate() { }
+}
+
+/// A menu that opens on a tile, over the board.
+public abstract class BattleUIOnMainProcessUI : BattleUI
+{
+    /// Units at the lower edge that it covers.
+    public float sheetHeight;
+
+    public override bool IsShowed { get; set; }
+
+    public override void Show()
+    {
+        IsShowed = true;
+        Object.Active = true;
+    }
+
+    public override void Hide()
+    {
+        Object.Active = false;
+        IsShowed = false;
+    }
+
+    public void TouchBackground()
+    {
+        if (BattleUIManager.Instance is not { } root) return;
+        root.Deselect(root.MainProcessUI.SelectedNode);
+        root.MainProcessUI.HideAll();
+    }
+}
+
+public enum MainProcessUIType { None = 0, Build = 1, Upgrade = 2, Remove = 3, Gift = 4, Generator = 5 }
+
+/// Which menu answers to which kind of tile.
+public sealed class MainUIDictionary : VisibleDictionary<MainProcessUIType, BattleUI>;

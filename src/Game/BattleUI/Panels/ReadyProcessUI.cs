@@ -1,0 +1,42 @@
+/// The player looks for a bed: a stick steers the character.
+public sealed class ReadyProcessUI : Component
+{
+    /// A stick that is moved less than this is at rest.
+    const float Still = 1e-5f;
+
+    public Joystick joystick;
+    public CollectionModeUI? collectionMode;
+
+    public bool IsJoystickOn => joystick.IsOn;
+
+    public void Initialization(BattleUIManager owner, BattleMode mode)
+    {
+        if (mode.HasFlag(BattleMode.COLLECT)) collectionMode?.Show(owner.Battle!.GetMyPlayer()!);
+        else collectionMode?.Hide();
+    }
+
+    public void Finalization() { }
+
+    /// 1 long, or zero.
+    public Vector2 GetJoysticDirection()
+    {
+        var way = new Vector2(joystick.Horizontal, joystick.Vertical);
+        float length = way.Length();
+        return length <= Still ? default : way / length;
+    }
+
+    public void PlayCollectionMode()
+    {
+        if (collectionMode is { IsShow: true }) collectionMode.ShowHeader();
+    }
+
+    public void ShowOrbDetail(int orbObjectId)
+    {
+        if (collectionMode is { IsShow: true }) collectionMode.ShowOrHideDetail(orbObjectId);
+    }
+
+    public void RefreshObtainOrbUI()
+    {
+        if (collectionMode is { IsShow: true }) collectionMode.RefreshObtainOrbUI();
+    }
+}

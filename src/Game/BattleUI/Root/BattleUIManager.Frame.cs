@@ -1,0 +1,74 @@
+/// What happens by itself: the warning of the last minute, counts and alerts.
+public sealed partial class BattleUIManager
+{
+    /// Part of the way that the warning goes with each frame.
+    const float WarningStep = 0.348f;
+
+    /// By seconds since the preparation began. Each is said once.
+    readonly Dictionary<int, List<BattleAlertData>> alertList = [];
+
+    /// The last second that was handled.
+    int countDownDisplayedTime = -1;
+
+    public override void OnUpdate(float time)
+    {
+        if (!isInitialized || !linkedBattle.Exists) return;
+        var battle = linkedBattle!;
+        if (mainProcessUI.Object.Active) mainProcessUI.OnUpdate(time);
+        if (!IBattleRoom.Instance.IsInRoom && battle.battleProcess != BattleProcess.Pause) supplyBoxUI?.OnUpdate(time);
+        etcUI.OnUpdate(time);
+        int passed = battle.GetPassedTime(), remain = battle.GetReaminTime();
+        Warn(battle, remain);
+        if (passed == countDownDisplayedTime) return;
+        countDownDisplayedTime = passed;
+        if (passed <= 0 && passed >= startCountDownTime) CountToStart(battle, passed);
+        else if (remain != 0 && remain <= endCountDownTime) ShowToastMessage(ToastMessageType.COUNT_DOWN, $"{remain}");
+        SayAlerts(passed + battle.GetBattleReadyTime());
+    }
+
+    static void Warn(Battle battle, int remain)
+    {
+        if (remain >= battle.WARNING_REMAIN_SEC) TQCameraManager.Instance.SetBattleVolumeWarning(0, WarningStep);
+        else if (remain <= 0) SoundManager.Instance?.StopAmbient();
+        else
+        {
+            TQCameraManager.Instance.SetBattleVolumeWarning(battle.currentWarningRatio, WarningStep);
+            SoundManager.Instance?.PlayBGM(BGMType.Ashmoor_Critical_Bgm);
+        }
+    }
+
+    void CountToStart(Battle battle, int passed)
+    {
+        SoundManager.Instance?.PlayAmbient(AmbientType.LAST_ONE_MINUTE, isLoop: true);
+        if (passed != 0)
+        {
+            ShowToastMessage(ToastMessageType.COUNT_DOWN, $"{-passed}");
+            return;
+        }
+        SoundManager.Instance?.PlayAmbient(AmbientType.I_See_You);
+        battle.OnAmbientLightOff?.Invoke();
+        if (battleMode == BattleMode.MISSION) etcUI.DrawWave(1);
+    }
+
+    void ReadAlerts()
+    {
+        alertList.Clear();
+        if (BattleAlertDataManager.Instance.FindObjects(battleMode) is not { } rows) return;
+        foreach (var row in rows.Values)
+        {
+            int second = (row.timeSec >= 0 ? row.timeSec : linkedBattle!.GetMaxTime() + row.timeSec) + linkedBattle!.GetBattleReadyTime();
+            if (!alertList.TryGetValue(second, out var same)) alertList.Add(second, same = []);
+            same.Add(row);
+        }
+    }
+
+    void SayAlerts(int second)
+    {
+        foreach (var (at, rows) in alertList)
+        {
+            if (at > second) continue;
+            foreach (var row in rows) ShowToastMessage(row.messageType, row.Message);
+            rows.Clear();
+        }
+    }
+}

@@ -1,0 +1,97 @@
+/// What the battle tells, handed on to whoever shows it.
+public sealed partial class BattleUIManager
+{
+    /// Units below the upper edge at which messages lie.
+    static readonly Vector3 MessagePlace = new(0, -240, 0);
+
+    public static void ShowToastMessage(ToastMessageType type, string text)
+    {
+        if (type == ToastMessageType.COUNT_DOWN) ToastMessageManager.Instansce.ToastMessage(type, text, ToastMessageItemAlign.Center, default);
+        else ToastMessageManager.Instansce.ToastMessage(type, text, ToastMessageItemAlign.Top, MessagePlace);
+    }
+
+    void IBattleUI.ShowToastMessage(ToastMessageType type, string text) => ShowToastMessage(type, text);
+
+    public void ShowToastBattleGetResource(string message, long gold, long energy) =>
+        ShowToastMessage(ToastMessageType.BATTLE_GET_RESOURCE, BattleToastMessageBattleGetResource.EncodeLabel(message, gold, energy));
+
+    public void ShowToastRequireTower(TowerData tower) =>
+        ShowToastMessage(ToastMessageType.BATTLE_REQUIRE_TOWER, BattleToastMessageRequireTower.EncodeLabel(tower));
+
+    public void DamageEffectUI(int playerId) => etcUI.ShakePortrait(playerId);
+
+    public void TargetEffectUI(int playerId)
+    {
+        if (etcUI.Init) etcUI.PortraitColorChange(playerId);
+    }
+
+    public void PlayHeartBeatSound(bool onoff)
+    {
+        if (etcUI.Init) etcUI.PlayHeartBeatSound(onoff);
+    }
+
+    public void DrawPortraitStateAlive(int playerId) => etcUI.DrawAllyPortraitAlive(playerId);
+
+    public void DrawPortraitStateDead(int playerId, int targetId, int targetTemplateId)
+    {
+        if (playerId == linkedBattle?.enemyPlayerID) etcUI.DrawEnemyPortraitDead(targetId, targetTemplateId);
+        else etcUI.DrawAllyPortraitDead(playerId);
+    }
+
+    /// What the player owns, and with it every open menu.
+    public void UpdateUserProperty()
+    {
+        UpdateOnlyProperty();
+        mainProcessUI.OnUpdate();
+    }
+
+    public void UpdateOnlyProperty() => etcUI.DrawProperty();
+    public void UpdateKillCountUI() => etcUI.UpdateKillCountUI();
+    public void StealGold(long amount) => etcUI.StealGold(amount);
+    public void ShowEmoji(int playerId, int emojiId) => etcUI.DrawEmoji(playerId, emojiId);
+    public void SetLifeGauge(int maxLife, int nowLife) => etcUI.SetLifeGauge(maxLife, nowLife);
+
+    public void SetObserveMode(bool onoff)
+    {
+        mainProcessUI.SetObserveMode(onoff);
+        etcUI.SetObserveMode(onoff);
+    }
+
+    public void OnFlickingAlertEffect()
+    {
+        mainProcessUI.OnFlickingAlertEffect();
+        App.Only<TQVibrateManager>()?.Vibrate();
+    }
+
+    public void ShowScratchParticle()
+    {
+        if (scratchEffectLayer is not { Active: false }) return;
+        scratchEffectLayer.Active = true;
+        if (scratchEffectParticle == null) return;
+        scratchEffectParticle.Object.Active = true;
+        if (!scratchEffectParticle.Playing) scratchEffectParticle.Play();
+    }
+
+    public void HideScratchParticle()
+    {
+        if (scratchEffectLayer is not { Active: true }) return;
+        scratchEffectLayer.Active = false;
+        scratchEffectParticle?.Object.Active = false;
+    }
+
+    public void PauseReasonLayerOnOff(bool shown)
+    {
+        pauseReasonLayer?.Active = shown;
+        if (shown) reasonText?.Value = "MULTI_RELAY_ERROR_MASTER".GetML(Room.masterNickname);
+    }
+
+    public void BlockInput() => mainProcessUI.BlockInput();
+    public void InsertSkill(InGameSkill skill) => mainProcessUI.InsertSkill(linkedBattle!);
+    public void StartSupplyBox() => supplyBoxUI?.StartSpawn();
+    public void RemoveSupplyBox() => supplyBoxUI?.RemoveSupplyBox();
+    public void ShowOrbDetail(int orbObjectId) => readyProcessUI.ShowOrbDetail(orbObjectId);
+    public void RefreshObtainOrbUI() => readyProcessUI.RefreshObtainOrbUI();
+
+    public void AddSelectedMissionReward(ChallengeMissionRewardData reward, TowerBuff? buff, SkillCardLevelData? card) =>
+        etcUI.MissionUI.DrawSelectedMissionReward(reward, buff, card);
+}
