@@ -14,7 +14,7 @@ return Window.Show("Morvale: Strict Bed Rest", host, app =>
 {
     var language = MVLocalDataManager.GetLanguageType();
     if (Option("--scene") is { } scene) QuickStart.Open(app, language, scene);
-    else QuickStart.Play(app, language, "Gallery");
+    else QuickStart.Play(app, language, NightEnd.Scene);
     Overlay.Offer(app);
     if (Option("--picture") is { } file) app.SceneLoaded += _ => new SceneObject("picture").Add<FirstPicture>(one => one.file = file);
 }, icon: "icon_bed");

@@ -7,7 +7,10 @@ sealed class Screen : IDisposable
 {
     static Screen() => Prefabs.Know(typeof(TQExtensions).Assembly);
 
-    public App App { get; } = new(new Host { Content = Path.Combine(Root(), "content") }) { Logged = (_, _) => { } };
+    /// As it was written, before it is built.
+    public static string Content { get; } = Path.Combine(Root(), "content");
+
+    public App App { get; } = new(new Host { Content = Content }) { Logged = (_, _) => { } };
 
     /// On a canvas of its own.
     public SceneObject Show(string prefab)

@@ -41,12 +41,11 @@ static class Shot
             Console.Error.WriteLine(text);
         };
         Prefabs.Know(typeof(GalleryWard).Assembly);
-        app.Prefabs.Previews = true;
         card.Graphics.Blind = true;
         QuickStart.Open(app, language);
         app.Frame(0);
         if (state != "") name += "-" + state;
-        try { Show(app, name); }
+        try { Show(app, name, state != ""); }
         catch (Exception error) when (error is FileNotFoundException or PrefabException)
         {
             Console.Error.WriteLine(error.Message);
@@ -55,8 +54,8 @@ static class Shot
         while (app.Clock.Real + 1.0 / app.Clock.Rate < after)
         {
             app.Frame(1.0 / app.Clock.Rate);
-            if (player != "" && app.Only<Screen>() == null && BaseBattleHandler.Instance is { isInit: true } handler)
-                new SceneObject("player").Add<Screen>().Begin(handler.Battle, Plan.Of(player), 1);
+            if (player != "" && app.Only<Player>() == null && BaseBattleHandler.Instance is { isInit: true } handler)
+                new SceneObject("player").Add<Player>().Begin(handler.Battle, Plan.Of(player), 1);
         }
         card.Graphics.Blind = false;
         app.Frame(1.0 / app.Clock.Rate);
@@ -65,9 +64,12 @@ static class Shot
         return faults == 0 ? 0 : 1;
     }
 
-    static void Show(App app, string name)
+    /// A scene that runs fills itself; samples are for screens that stand still.
+    static void Show(App app, string name, bool state)
     {
-        if (app.SceneMakers.ContainsKey(name) || app.Prefabs.Find("scenes/" + name) != null) app.LoadScene(name);
+        bool isScene = app.SceneMakers.ContainsKey(name) || app.Prefabs.Find("scenes/" + name) != null;
+        app.Prefabs.Previews = !isScene || state;
+        if (isScene) app.LoadScene(name);
         else
         {
             var prefab = app.Prefabs.Load(name);

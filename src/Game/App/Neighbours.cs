@@ -20,11 +20,6 @@ public sealed class TQLoadingLayer : MonoSingleton<TQLoadingLayer>
     }
 }
 
-public class TQTooltipManager : Component
-{
-    public virtual bool OnBackKey() => false;
-}
-
 public class TQRewardGettingLayer : Component
 {
     public virtual bool OnBackKey() => false;
@@ -33,6 +28,10 @@ public class TQRewardGettingLayer : Component
 public class TQPlayer
 {
     public bool isBot;
+
+    /// 1 until the first night is won.
+    public int newbieLevel = 2;
+
     public TQPlayerCharacters characters = new();
 }
 

@@ -60,3 +60,9 @@ public class CommonLifeUI : Component
     public virtual void Setup(BattleMode mode) { }
     public virtual void SetLifeGauge(int maxLife, int nowLife) { }
 }
+
+/// What a side collected before it went to bed.
+public class UIPlayerOrbView : Component
+{
+    public virtual void Draw(BattlePlayer side, bool withEffect) { }
+}

@@ -14,6 +14,7 @@ public sealed class NightStart : Component
     {
         for (int i = 1; i <= Nights; i++) Offer(app, $"Night-{i}", i, isCall: false);
         for (int i = 1; i <= Calls; i++) Offer(app, $"Call-{i}", i, isCall: true);
+        app.SceneMakers[NightEnd.Scene] = static () => new SceneObject(NightEnd.Scene).Add<NightEnd>();
     }
 
     protected override void Started()

@@ -48,4 +48,23 @@ public class AllyTests
         Assert.Equal(door.towerTemplate.costGold, 100 - ally.playerGold);
         Assert.Equal((TowerDataManager.Instance.FindObject(before).nextTowerId, door.MaxHP), (door.templateID, door.NowHP));
     }
+
+    /// Two wards may share a door. Whoever lost it to the other side still remembers it.
+    [Fact]
+    public void NobodyPaysForADoorThatIsGone()
+    {
+        var (bench, ally) = Begin(row => (row.behaviorDelay, row.emergencyDoorUpgrade, row.sleep, row.build) = (0, true, 0, 0));
+        using var _ = bench;
+        for (int i = 0; i < 300 && ally.linkedBedObject == null; i++) bench.Run(BattleBench.Frame);
+        var door = ally.linkedDoorObject[0];
+        bench.Battle.SwapDoorEvent(door.GetObjectID(), 1);
+        door.SetNowHP(1);
+        door.ReduceHP(-1, 10);
+        foreach (var row in TowerDataManager.Instance.GetAllObjects())
+            if (row.towerType != TOWER_CATEGORY.DOOR) row.nextTowerId = -1;
+        ally.OverrideResources(1000, 1000);
+        bench.Run(3);
+        Assert.Null(bench.Battle.FindObject(door.GetObjectID()));
+        Assert.InRange(ally.playerGold, 1000, 1010);
+    }
 }

@@ -64,6 +64,28 @@ public class EndTests
         Assert.Equal(BattleProcess.Defeat, battle.battleProcess);
     }
 
+    /// A monster without a row comes, and one that fails in every frame.
+    [Fact]
+    public void WhateverFailsTheNightEndsInAResult()
+    {
+        using var bench = Bench(secondWave: 1);
+        bench.Night.spawnData[1].enemyId = 99999;
+        bench.Night.playTimeSec = 4;
+        bench.Start();
+        bench.Run(2.2);
+        bench.Battle.Enemy!.unitManager.AddObject(new SceneObject("broken").Add<Broken>());
+        for (int i = 0; i < 9 * 30; i++) bench.App.Frame(BattleBench.Frame);
+        Assert.True(bench.Battle.IsEndGame);
+        Assert.NotEqual(ResultType.COMPLETE, Result.resultType);
+        Assert.InRange(bench.Errors.Count, 2, 4);
+    }
+
+    sealed class Broken : UnitObject
+    {
+        public Broken() => (objectID, NowHP, MaxHP) = (99, 1, 1);
+        public override void OnUpdate(float time) => throw new InvalidOperationException("broken");
+    }
+
     /// It takes four seconds: the lamps are out, and the camera goes along.
     [Fact]
     public void AtDawnTheMonstersGoHome()

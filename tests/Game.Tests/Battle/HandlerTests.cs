@@ -44,6 +44,21 @@ public class HandlerTests
     }
 
     [Fact]
+    public void PortraitsTellWhoIsGone()
+    {
+        using var bench = new BattleBench();
+        Register(bench.Night);
+        var handler = bench.Open<BattleHandler, Battle>(BattleBench.Wards);
+        handler.Initialization(1, BenchRows.Patient, 1, [BenchRows.Patient]);
+        var battle = handler.Battle;
+        bench.Run(BattleBench.Frame);
+        battle.MakeUnitObject(battle.enemyPlayerID, BenchRows.Monster, new(2, 2)).ReduceHP(-1, 1000);
+        battle.Players[2].mainPlayerObject!.ReduceHP(-1, 1000);
+        bench.Run(0.5);
+        Assert.Equal([(battle.enemyPlayerID, BenchRows.Monster), (2, BenchRows.Patient)], bench.UI.Dead);
+    }
+
+    [Fact]
     public void ZonesActWhenSomebodyComesIn()
     {
         using var bench = new BattleBench();

@@ -112,5 +112,16 @@ public class MissionTests
         Assert.Equal((3, CampaignResult.Victory), (told, battle.isClearInt));
     }
 
+    [Fact]
+    public void WhoDiesHasLostTheChallenge()
+    {
+        using var bench = new BattleBench();
+        var battle = Start(bench, new ChallengeMissionData { missionType = ChallengeMissionType.TIME, missionGoalValue = 100, missionTime = -1 });
+        bench.Run(0.1);
+        battle.MainPlayer!.mainPlayerObject!.ReduceHP(-1, 1000);
+        bench.Run(6);
+        Assert.Equal((BattleProcess.Victory, CampaignResult.Defeat), (battle.battleProcess, Result().campaignResult));
+    }
+
     static PopupBattleResultParamMission Result() => (PopupBattleResultParamMission)IBattleAccount.Current.battleResultParam!;
 }

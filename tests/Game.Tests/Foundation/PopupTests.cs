@@ -14,12 +14,15 @@ public sealed class PopupTests : IDisposable
     readonly SoundStage sounds = new();
     readonly Screen screen;
     readonly PopupManager manager;
+    readonly ToastMessageManager toasts;
 
     public PopupTests()
     {
         screen = sounds.Screen;
         manager = screen.App.Prefabs.Load("PopupManager").Clone().Get<PopupManager>();
         manager.Initialization();
+        toasts = screen.App.Prefabs.Load("toasts").Clone().Get<ToastMessageManager>();
+        toasts.Initialization();
     }
 
     public void Dispose() => screen.Dispose();
@@ -105,14 +108,13 @@ public sealed class PopupTests : IDisposable
     public void PopupsAndToastsArriveWhileTheGameIsPaused()
     {
         screen.App.Clock.Scale = 0;
-        var toasts = ToastMessageManager.Instansce;
         toasts.ToastMessage(ToastMessageType.INFO, "Hush!");
         PopupItem[] popups = [manager.OpenPopup<PopupSampleB>(), manager.OpenPopup<PopupSampleC>()];
         screen.Wait(0.3);
         Assert.All(popups, popup => Assert.Equal((1, true), (popup.wrapper!.canvasGroup.Alpha, popup.wrapper.canvasGroup.Hears)));
-        Assert.Equal(1, toasts.Object.Find<Group>()!.Alpha);
+        Assert.Equal(1, Assert.Single(toasts.objectTransform.Children).Get<Group>().Alpha);
         screen.Wait(1);
-        Assert.Empty(toasts.Object.Children);
+        Assert.Empty(toasts.objectTransform.Children);
     }
 
     [Fact]
@@ -176,6 +178,23 @@ public sealed class PopupTests : IDisposable
         popup.checkToggle.On = true;
         popup.btnConfirm.onClick.Raise();
         Assert.True(yes);
+    }
+
+    [Fact]
+    public void ADelayedYesUnlocksAfterItsCount()
+    {
+        int yes = 0;
+        var popup = manager.OpenPopup<PopupDelayConfirm>();
+        popup.Show("", "", () => yes++, useCheck: false, 5);
+        screen.App.Clock.Scale = 0;
+        screen.Wait(3.9);
+        Assert.Equal((false, "1 Sec"), (popup.btnConfirm.On, popup.btnConfirm.Object.Find<Text>()!.Value));
+        screen.Wait(0.15);
+        Assert.Equal((true, "COM_YES"), (popup.btnConfirm.On, popup.btnConfirm.Object.Find<Text>()!.Value));
+        popup.btnConfirm.onClick.Raise();
+        manager.OpenPopup<PopupDelayConfirm>().Show("", "", () => yes++, useCheck: false, 0);
+        manager.CloseLastPopupForce();
+        Assert.Equal((1, ""), (yes, Layers));
     }
 
     [Fact]

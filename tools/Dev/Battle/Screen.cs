@@ -3,30 +3,37 @@ using Engine;
 
 namespace Dev;
 
-/// Stands where a person sits: steers with the stick, and orders what the menus would.
-sealed class Screen : Component, IBattleUI
+/// Sits where a person does: steers with the stick, and orders what the menus would.
+class Player : Component
 {
-    Battle? battle;
     Plan plan = null!;
-    Vector2 stick;
+
+    protected Battle? Watched { get; private set; }
+
+    protected Vector2 Stick { get; private set; }
 
     public double Began { get; private set; }
 
-    Battle? IBattleUI.linkedBattle => battle;
-
     public void Begin(Battle on, Plan with, int seed)
     {
-        (battle, plan, stick, Began) = (on, with, default, App.Clock.Now);
+        (Watched, plan, Stick, Began) = (on, with, default, App.Clock.Now);
         plan.Begin(on, seed);
     }
 
-    public Vector2 GetJoysticVector() => stick;
-
     protected override void Frame()
     {
-        if (battle == null || battle.IsEndGame || battle.IsGone) return;
-        stick = plan.Steer();
+        if (Watched == null || Watched.IsEndGame || Watched.IsGone) return;
+        Stick = plan.Steer();
+        App.Keys.HostStick(Stick);
         // Rounded, or the application's age would move the orders by a frame.
         plan.Act(Math.Round(App.Clock.Now - Began, 4));
     }
+}
+
+/// The same where no interface is.
+sealed class Screen : Player, IBattleUI
+{
+    Battle? IBattleUI.linkedBattle => Watched;
+
+    public Vector2 GetJoysticVector() => Stick;
 }

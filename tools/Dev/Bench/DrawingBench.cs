@@ -11,6 +11,7 @@ static class DrawingBench
         ("20,000 moving sprites", MovingSprites),
         ("a crowded battle", CrowdedBattle),
         ("a canvas of 1,000 objects", StillCanvas),
+        ("bars over towers and monsters", Bars),
     ];
 
     static readonly string[] things = ["syringe:lv=1", "coil:lv=5", "mortar:lv=9", "pharmacy", "drip"], cast = ["pip", "mabel", "matron", "wash", "rat"];
@@ -64,6 +65,39 @@ static class DrawingBench
         for (int i = 0; i < 8; i++) button.Clone(canvas.Object);
         int objects = app.All<Looks>().Count;
         Bench.Row($"a canvas of {objects} pictures and texts with nothing changing", Bench.Measure(() => app.Frame(1 / 60.0), runs: 20), "under 0.3 ms, no allocation");
+    }
+
+    /// All of them were hit just now, and monsters show their level; then none of it.
+    static void Bars()
+    {
+        using var app = Open();
+        var effects = new SceneObject("effects").Add<BattleEffectManager>();
+        var layer = new SceneObject("layer") { Scale = new(0.0125f) }.Add<Canvas>(canvas => canvas.World = app.Only<WorldCamera>());
+        effects.effectLayer2D = layer;
+        var chance = new Random(1);
+        var sample = app.Prefabs.Load("overhead");
+        var bars = new BattleObjectHPBar[210];
+        for (int i = 0; i < bars.Length; i++)
+        {
+            var one = Put(chance);
+            one.Add<BattleObjectHUDProxy>(proxy => (proxy.sample, proxy.hpBarSize) = (sample, new(70, 13)));
+            bars[i] = one.Add<BattleObjectHPBar>();
+            bars[i].SetUp();
+        }
+        Bench.Row("210 towers and monsters that nobody hit: a frame", Bench.Measure(Frame, runs: 20), "no more than without bars");
+        for (int i = 0; i < 60; i++) bars[i].SetLevel(7);
+        foreach (var bar in bars) bar.SetHPBar(0.7f);
+        Bench.Row("the same with 210 bars and 60 levels in view", Bench.Measure(() =>
+        {
+            foreach (var bar in bars) bar.SetHPBar(0.7f);
+            Frame();
+        }, runs: 20), "0.3 ms more, no allocation");
+
+        void Frame()
+        {
+            foreach (var bar in bars) bar.OnUpdate(1 / 30f);
+            app.Frame(1 / 30.0);
+        }
     }
 
     static App Open()

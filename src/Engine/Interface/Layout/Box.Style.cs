@@ -61,6 +61,18 @@ public sealed partial class Box
         Pend();
     }
 
+    /// Hangs with one of its points on the same point of its parent, both as parts from the lower left, and keeps the size that its
+    /// content needs.
+    public void Hang(Vector2 at)
+    {
+        if (style.Hold == Hold.Hang && style.AnchorMin == at) return;
+        bool flowed = style.Hold == Hold.Flow;
+        var own = Own();
+        (own.Hold, own.AnchorMin, own.AnchorMax, own.X, own.Y) = (Hold.Hang, at, at, 0, 0);
+        if (flowed) Object.Parent?.Box?.Mark();
+        Pend();
+    }
+
     /// Its own size may change, whatever is inside.
     void Resize()
     {

@@ -8,6 +8,7 @@ public sealed class TQManager : MonoSingleton<TQManager>
 {
     public PopupManager popupManager;
     public SoundManager soundManager;
+    public TQTooltipManager tooltipManager;
     public ToastMessageManager toastMsgManager;
 
     /// Frames the interface in windows that are wider or higher than it.
@@ -27,6 +28,8 @@ public sealed class TQManager : MonoSingleton<TQManager>
         soundManager = Place(soundManager);
         popupManager.Initialization();
         soundManager.Initialization();
+        tooltipManager.Initialization();
+        toastMsgManager.Initialization();
     }
 
     protected override void Destroyed() => App.SceneLoaded -= FitCanvases;

@@ -18,6 +18,9 @@ public sealed class TowerAddonSystem
                 addonSkillDatas.Add(type, SpecialSkillDataManager.Instance.FindObject(first.specialSkillId));
     }
 
+    /// Those that the tower can have.
+    public IReadOnlyCollection<ADDON_TYPE> Types => addOnActivatedCount.Keys;
+
     public ADDON_STATE IsActivatedAddon(ADDON_TYPE type)
     {
         if (!addonSkillDatas.ContainsKey(type)) return ADDON_STATE.NONE;

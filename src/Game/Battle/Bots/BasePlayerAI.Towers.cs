@@ -43,8 +43,9 @@ public partial class BasePlayerAI
         return linkedPlayer.CanUpgradeTower(nextTower, costGold, costEnergy);
     }
 
+    /// None for a lost tower: it stands for another second, and an upgrade would be paid for nothing.
     protected static TowerData? Next(TowerObject tower) =>
-        tower.towerTemplate.nextTowerId is not -1 and var next ? TowerDataManager.Instance.FindObject(next) : null;
+        tower.towerState != TowerState.Destroy && tower.towerTemplate.nextTowerId is not -1 and var next ? TowerDataManager.Instance.FindObject(next) : null;
 
     protected void Pay(long gold, long energy)
     {

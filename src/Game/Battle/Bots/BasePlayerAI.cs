@@ -69,14 +69,14 @@ public partial class BasePlayerAI
 
     public virtual void DoSleep() { }
 
-    /// True while a door is nearly through, whether it can be helped or not.
+    /// True while a door is nearly through, whether it can be helped or not. For one that is gone nobody pays, nor waits.
     bool SavesDoor()
     {
         if (!aiTemplate!.emergencyDoorUpgrade) return false;
         bool nearlyThrough = false;
         foreach (var door in linkedPlayer!.linkedDoorObject)
         {
-            if (!(door.HPRate < Emergency)) continue;
+            if (door.towerState == TowerState.Destroy || door.HPRate >= Emergency) continue;
             nearlyThrough = true;
             if (Next(door) is not { } next || !CanBuildTower(next, out long gold, out long energy)) continue;
             Pay(gold, energy);

@@ -27,6 +27,7 @@ public partial class Battle
         if (!dies) return;
         if (owner == neutralPlayerID) SetDirectionNode(dying.Location);
         if (owner == enemyPlayerID && dying is UnitObject monster) BeatMonster(monster);
+        if (dying is UnitObject unit) BaseBattleHandler.Instance?.DrawPortraitStateDead(owner, objectId, unit.templateID);
         dying.Die();
     }
 

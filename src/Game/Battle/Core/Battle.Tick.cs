@@ -5,12 +5,18 @@ public partial class Battle
     /// Seconds between two snapshots of the result.
     protected const float SnapshotInterval = 2;
 
+    readonly HashSet<(Type, System.Reflection.MethodBase?)> failures = [];
+
     public override void OnUpdate(float time)
     {
         if (Direct(time) || !Advance(time)) return;
-        Enemy!.SpawnNextUnit(passedTime);
-        bulletManager.OnUpdate(time);
-        orbManager.OnUpdate(time);
+        try
+        {
+            Enemy!.SpawnNextUnit(passedTime);
+            bulletManager.OnUpdate(time);
+            orbManager.OnUpdate(time);
+        }
+        catch (Exception error) { Survive(this, error); }
         if (passedTime >= CampaignData.GetPlayTimeSec()) EndByTime();
         Record.Add(this);
     }
@@ -60,8 +66,16 @@ public partial class Battle
         if (battleProcess < BattleProcess.ReadyProcess) return false;
         passedTime += time;
         BattleEventManager.OnUpdate(time);
-        foreach (var side in Players.Values) side.OnUpdate(time);
+        foreach (var side in Players.Values)
+            try { side.OnUpdate(time); }
+            catch (Exception error) { Survive(side, error); }
         return true;
+    }
+
+    /// Something fails, perhaps in every frame: it is said once, and the night goes on to its end.
+    public void Survive(object what, Exception error)
+    {
+        if (failures.Add((what.GetType(), error.TargetSite))) Log.Error($"{what} failed, and the night goes on", error);
     }
 
     /// Whoever still sleeps at dawn has won.

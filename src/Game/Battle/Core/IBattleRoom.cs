@@ -20,6 +20,9 @@ public interface IBattleRoom
     int PlayerCount => 0;
     string masterNickname => "";
 
+    /// In the order in which they came.
+    IReadOnlyList<RoomMember> Members => [];
+
     /// Kills of the whole room, and waves by chance so far.
     long bossKillCount => 0;
     int RndSpawnCallCount => 0;
@@ -51,3 +54,6 @@ public interface IBattleRoom
 
     sealed class Alone : IBattleRoom;
 }
+
+/// Who plays in a room, as the room tells the others. An emblem of -1: none.
+public readonly record struct RoomMember(string Nickname, int CharacterId, int SkillLevel, int EmblemId);

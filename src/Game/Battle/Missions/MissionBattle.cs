@@ -40,10 +40,14 @@ public sealed partial class MissionBattle : Battle
     public override void OnUpdate(float time)
     {
         if (Direct(time) || !Advance(time)) return;
-        AdditionalSpawn();
-        Enemy!.SpawnNextUnit(passedTime);
-        bulletManager.OnUpdate(time);
-        orbManager.OnUpdate(time);
+        try
+        {
+            AdditionalSpawn();
+            Enemy!.SpawnNextUnit(passedTime);
+            bulletManager.OnUpdate(time);
+            orbManager.OnUpdate(time);
+        }
+        catch (Exception error) { Survive(this, error); }
         battleMissionSystem.OnUpdate(time);
         Record.Add(this);
     }
@@ -97,6 +101,7 @@ public sealed partial class MissionBattle : Battle
         if (isPlayer)
         {
             lastBossObject = FindObject(unit.lastAttackedId) as UnitObject;
+            if (isClearInt == CampaignResult.None) isClearInt = CampaignResult.Defeat;
             BattleEventManager.AddEvent(new GameVictoryEvent(this));
         }
         // The victory still looks at the last one.

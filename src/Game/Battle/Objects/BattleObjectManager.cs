@@ -96,10 +96,17 @@ public class BattleObjectManager<T> where T : BattleObject
         foreach (var (id, one) in walk)
         {
             if (!_battleObjects.TryGetValue(id, out var still) || still != one) continue;
-            if (one.Exists) one.OnUpdate(time);
+            if (one.Exists) Update(one, time);
             else needToDeleteObjects.Add(id);
         }
         walk.Clear();
+    }
+
+    /// One that fails does not keep the others from moving.
+    void Update(T one, float time)
+    {
+        try { one.OnUpdate(time); }
+        catch (Exception error) when (linkedBattle != null) { linkedBattle.Survive(one, error); }
     }
 
     List<T> InRange(MapNodeCoordinate coordinate, float range, int? exceptId)

@@ -12,5 +12,8 @@ public sealed class PopupBattleResultParamCampaign(PopupBattleResultParam.Result
 
     public TQServerApiGame.CampaignRecord campaignRecord = campaignRecord;
 
+    /// To be read back.
+    PopupBattleResultParamCampaign() : this(default, 0, 0, 0, 0, default, "", 0, new()) { }
+
     public override string GetModeName() => "MODE_CAMPAIGN".GetML();
 }

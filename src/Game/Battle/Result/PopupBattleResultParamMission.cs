@@ -12,5 +12,8 @@ public sealed class PopupBattleResultParamMission(PopupBattleResultParam.ResultT
 
     public TQServerApiGame.ChallengeRecord? campaignRecord = campaignRecord;
 
+    /// To be read back.
+    PopupBattleResultParamMission() : this(default, 0, 0, 0, 0, 0, 0, default, "", 0, null) { }
+
     public override string GetModeName() => "MODE_CHALLENGE".GetML();
 }

@@ -1,13 +1,78 @@
 /// Uses a skill of the player's cards.
 public sealed class UIBattleSkillButton : Component
 {
-    public InGameSkill? Skill { get; private set; }
+    const string useCountFormat = "{0}/{1}";
+
+    public MVSpriteAtlasImageRenderer iconImage;
+
+    /// Melts away while the skill gets ready.
+    public Picture cooltime;
+
+    /// Says: use me now.
+    public ClipPlayer? effect;
+
+    public NumberText coolTimeText;
+    public Text useCountText;
+    public UITutorialMarker? tutorialMarker;
+
+    InGameSkill? _skill;
+    Action<InGameSkill>? _onFire;
+    int shownSeconds = -1;
+
+    public InGameSkill? Skill => _skill;
     public InGameSkillType InGameSkillType { get; private set; }
 
-    public void Initialize(InGameSkill skill) => (Skill, InGameSkillType) = (skill, skill.playerSkillType);
-    public void Draw(Action<InGameSkill> onFire) { }
-    public void Refresh() { }
-    public void OnUpdate(float time) { }
-    public void PlayFocusEffect() { }
-    public void Clear() => Skill = null;
+    public void Initialize(InGameSkill skill)
+    {
+        (_skill, InGameSkillType) = (skill, skill.playerSkillType);
+        iconImage.SpriteName = skill.SkillData.iconResource;
+        tutorialMarker?.value = (int)InGameSkillType;
+        useCountText.Object.Parent!.Active = skill.SkillData.useCount != 0;
+        DrawUses();
+    }
+
+    public void Draw(Action<InGameSkill> onFire) => _onFire = onFire;
+
+    public void Refresh()
+    {
+        if (_skill == null) return;
+        DrawUses();
+        DrawTime();
+    }
+
+    public void OnUpdate(float time)
+    {
+        if (_skill == null) return;
+        if (_skill.updateUseCountUI) DrawUses();
+        DrawTime();
+    }
+
+    /// Only while it can be used.
+    public void PlayFocusEffect()
+    {
+        if (_skill?.RemainTimeRate() <= 0) effect?.Play("focus");
+    }
+
+    public void OnFire()
+    {
+        if (_skill != null) _onFire?.Invoke(_skill);
+    }
+
+    public void Clear() => (_skill, _onFire) = (null, null);
+
+    void DrawUses()
+    {
+        if (_skill!.SkillData.useCount != 0) useCountText.Value = string.Format(useCountFormat, _skill.RemainUsableCount, _skill.UsableTotalCount);
+        _skill.updateUseCountUI = false;
+    }
+
+    void DrawTime()
+    {
+        cooltime.Amount = _skill!.RemainTimeRate();
+        int seconds = Math.Max(0, _skill.RemainTimeSec());
+        if (seconds == shownSeconds) return;
+        shownSeconds = seconds;
+        if (seconds > 0) coolTimeText.Set(seconds);
+        else coolTimeText.Set("");
+    }
 }

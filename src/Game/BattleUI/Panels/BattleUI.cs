@@ -17,8 +17,8 @@ public abstract class BattleUI : Component
 /// A menu that opens on a tile, over the board.
 public abstract class BattleUIOnMainProcessUI : BattleUI
 {
-    /// Units at the lower edge that it covers.
-    public float sheetHeight;
+    /// What of it covers the lower edge.
+    public SceneObject? sheet;
 
     public override bool IsShowed { get; set; }
 
@@ -45,4 +45,5 @@ public abstract class BattleUIOnMainProcessUI : BattleUI
 public enum MainProcessUIType { None = 0, Build = 1, Upgrade = 2, Remove = 3, Gift = 4, Generator = 5 }
 
 /// Which menu answers to which kind of tile.
+[Saved]
 public sealed class MainUIDictionary : VisibleDictionary<MainProcessUIType, BattleUI>;

@@ -15,7 +15,7 @@ public sealed partial class MainProcessUI
         if (TQCameraManager.Instance.BattleCamera is not { } camera) return;
         float wanted = 0;
         foreach (var menu in mainUIDictionary.Values)
-            if (menu is BattleUIOnMainProcessUI { IsShowed: true, sheetHeight: > 0 } sheet && selectedNode != null) wanted = Wanted(camera, sheet.sheetHeight);
+            if (menu is BattleUIOnMainProcessUI { IsShowed: true, sheet.Box: { } sheet } && selectedNode != null) wanted = Wanted(camera, sheet.Size.Y);
         if (risen == wanted) return;
         risen += (wanted - risen) * MathF.Min(1, Speed * time);
         if (MathF.Abs(risen - wanted) < 0.5f) risen = wanted;

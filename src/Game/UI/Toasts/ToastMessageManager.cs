@@ -1,31 +1,65 @@
+using Morvale.ObjectPooling;
 using ZP.Game.Common;
+using ZP.Inspector;
 
-/// Short texts that come and go by themselves, one at a time, also while the game is paused.
+/// Short texts that come and go by themselves: one of each type at a time, and different types side by side.
 public sealed class ToastMessageManager : SingletonComponent<ToastMessageManager>
 {
-    /// Seconds of the way in and out, and of the stay for each letter.
-    const float FadeTime = 0.25f, TimePerLetter = 0.05f, LeastStay = 0.2f, LongestStay = 1;
+    const int Ahead = 2;
 
-    /// Units by which it rises, in and out.
-    const float In = 30, Out = 200;
+    /// How each type looks.
+    public ToastMeaageDictionary toastMessageItems = [];
 
-    SceneObject? shown;
+    public SceneObject objectPoolTransform, objectTransform;
+
+    readonly Dictionary<ToastMessageType, MVGameObjectPool> toastItemPools = [];
+
+    /// On the screen and not yet replaced.
+    readonly Dictionary<ToastMessageType, ToastMessageItem> activatedItems = [];
+
+    readonly List<ToastMessageItem> updated = [];
 
     public static ToastMessageManager Instansce => Instance;
 
-    public void ToastMessage(ToastMessageType type, string text, ToastMessageItemAlign align, Vector3 anchorPosition) => ToastMessage(type, text);
-
-    public void ToastMessage(ToastMessageType type, string text)
+    /// Its host calls it.
+    public void Initialization()
     {
-        shown?.Destroy();
-        var toast = shown = App.Prefabs.Load("Toast").Clone(Object);
-        toast.Find<Text>()!.Value = text;
-        var plate = toast.Find<Group>()!;
-        plate.Alpha = 0;
-        float stay = Math.Clamp(text.Length * TimePerLetter, LeastStay, LongestStay), leaves = FadeTime + stay;
-        App.Tweens.Fade(plate, 1, FadeTime).InRealTime();
-        App.Tweens.MoveY(plate.Object, In, FadeTime).InRealTime();
-        App.Tweens.Fade(plate, 0, FadeTime).After(leaves).InRealTime();
-        App.Tweens.MoveY(plate.Object, Out, FadeTime).After(leaves).InRealTime().Then(toast.Destroy);
+        toastItemPools.Clear();
+        activatedItems.Clear();
+        foreach (var (type, sample) in toastMessageItems)
+            toastItemPools.Add(type, new(sample.Object, Ahead, objectPoolTransform, isPrefabSample: true));
+    }
+
+    public void ToastMessage(ToastMessageType type, string text) => ToastMessage(type, text, ToastMessageItemAlign.Center, default);
+
+    /// The place counts from the middle of the screen or of its upper edge, y up.
+    public void ToastMessage(ToastMessageType type, string text, ToastMessageItemAlign align, Vector3 anchorPosition)
+    {
+        var item = toastItemPools[type].Pop().Get<ToastMessageItem>();
+        item.Object.MoveUnder(objectTransform);
+        if (align is ToastMessageItemAlign.Top or ToastMessageItemAlign.Center)
+            item.Object.MakeBox().Hang(new(0.5f, align == ToastMessageItemAlign.Top ? 1 : 0.5f));
+        item.Object.Position = new(anchorPosition.X, anchorPosition.Y, 0);
+        item.SetText(type, text);
+        if (activatedItems.Remove(type, out var before)) before.SkipAnimation();
+        activatedItems.Add(type, item);
+    }
+
+    public void OnEndAnimate(ToastMessageItem item)
+    {
+        var type = item.GetMsgType();
+        toastItemPools[type].Push(item.Object);
+        if (activatedItems.GetValueOrDefault(type) == item) activatedItems.Remove(type);
+    }
+
+    protected override void Frame()
+    {
+        if (activatedItems.Count == 0) return;
+        updated.Clear();
+        updated.AddRange(activatedItems.Values);
+        foreach (var item in updated) item.OnUpdate(App.Clock.RealDelta);
     }
 }
+
+[Saved]
+public sealed class ToastMeaageDictionary : VisibleDictionary<ToastMessageType, ToastMessageItem>;

@@ -54,15 +54,19 @@ sealed class BattleBench : IDisposable
         ["MULTIPLAY_ENEMY_ON_FIELD_MAX_COUNT"] = "20", ["CAMPAIGN_START_GOLD"] = "100", ["CAMPAIGN_START_ENERGY"] = "10"
     };
 
-    public BattleBench(string map = Wards)
+    /// With screens, the game's own interface can be shown.
+    public BattleBench(string map = Wards, bool withScreens = false)
     {
         this.map = map;
-        App = new() { Logged = (level, text) => { if (level == LogLevel.Error) errors.Add(text); } };
+        App = new(new Host { Content = withScreens ? Screen.Content : "" }) { Logged = (level, text) => { if (level == LogLevel.Error) errors.Add(text); } };
         UI = new SceneObject("ui").Add<BenchUI>();
         BenchRows.Fill();
         App.Assets.Teach(BenchTemplates.Make);
         App.SceneMakers["TQMainScene"] = () => { };
     }
+
+    /// What the battle logged as errors.
+    public IReadOnlyList<string> Errors => errors;
 
     public int Enemy => Battle.enemyPlayerID;
     public int Neutral => Battle.neutralPlayerID;
@@ -106,7 +110,13 @@ sealed class BenchUI : Component, IBattleUI
     public Vector2 Stick;
     public readonly List<(ToastMessageType Type, string Text)> Toasts = [];
 
+    /// Player ids and rows of those whose portraits tell that they are gone.
+    public readonly List<(int Player, int Row)> Dead = [];
+
     public Vector2 GetJoysticVector() => Stick;
+    public Battle? linkedBattle { get; set; }
+
+    public void DrawPortraitStateDead(int playerId, int targetId, int targetTemplateId) => Dead.Add((playerId, targetTemplateId));
     public void ShowToastMessage(ToastMessageType type, string text) => Toasts.Add((type, text));
 }
 

@@ -1,8 +1,21 @@
 /// Marks for what is left of something.
 public class BattleObjectActiveCounter : Component
 {
+    BattleObjectHUDProxy? hudProxy;
+
     public int Count { get; private set; }
 
-    public void SetUp(int maxCount) => Count = maxCount;
-    public void UpdateCounter(int count) => Count = count;
+    BattleObjectHUD? Hud => (hudProxy ??= Object.FindAbove<BattleObjectHUDProxy>())?.proxy;
+
+    public void SetUp(int maxCount)
+    {
+        Count = maxCount;
+        Hud?.SetCounter(maxCount);
+    }
+
+    public void UpdateCounter(int count)
+    {
+        Count = count;
+        Hud?.UpdateCounter(count);
+    }
 }

@@ -3,16 +3,34 @@ public class BattleObjectUIProfile : Component
 {
     int unitID, emblemID = -1;
     string nickname = "";
+    BattleObjectHUDProxy? hudProxy;
 
     public bool IsShown { get; private set; }
     public bool OwnerDied { get; private set; }
 
-    public void Setup(int unitTemplateId, string nickName, int emblemId) =>
+    BattleObjectHUD? Hud => (hudProxy ??= Object.FindAbove<BattleObjectHUDProxy>())?.proxy;
+
+    public void Setup(int unitTemplateId, string nickName, int emblemId)
+    {
         (unitID, nickname, emblemID, IsShown, OwnerDied) = (unitTemplateId, nickName, emblemId, true, false);
+        Draw();
+    }
 
     public int GetProfileUnitID() => unitID;
     public string GetNickname() => nickname;
     public int GetEmblemID() => emblemID;
-    public void HideProfile() => IsShown = false;
-    public void OwnerDieUpdate() => OwnerDied = true;
+
+    public void HideProfile()
+    {
+        if (IsShown) Hud?.HideProfile();
+        IsShown = false;
+    }
+
+    public void OwnerDieUpdate()
+    {
+        OwnerDied = true;
+        if (IsShown) Draw();
+    }
+
+    void Draw() => Hud?.SetupProfile(unitID, nickname, emblemID, OwnerDied);
 }

@@ -1,0 +1,134 @@
+/// One side of the battle: its face, its weakest door, and for those who only watch also what it owns.
+public sealed partial class EtcUIPlayerIcon : UpdateableMonoScript, IPlayerInformation, IUIPlayerOrbView
+{
+    /// Added to the name of a portrait: of who is out of the game, and of who just got hit.
+    const string Dead_ = "_b", Hit = "_c";
+
+    const string Kills = "<size=125%>{0}</size> KILL";
+
+    /// Grows with the icon; the icon's own size follows, so that its neighbours make room.
+    public SceneObject body;
+
+    public MVSpriteAtlasImageRenderer unitIcon, emblemIcon;
+    public Picture attackedImage;
+    public Text txtKillCount;
+    public SceneObject observeView;
+    public NumberText goldAmount, energyAmount;
+    public SceneObject hpBar;
+    public Picture hpBarGuage;
+    public Text txtLv, nickName;
+    public SceneObject deadLine;
+
+    public int ownedPlayerId { get; private set; }
+    public int unitTemplateId { get; private set; }
+    public int emblemTemplateId { get; private set; } = -1;
+    public string playerName { get; private set; } = "";
+    public int charLevel { get; private set; }
+    public bool isMe { get; private set; }
+
+    BattlePlayer? thisBattlePlayer;
+
+    /// The side where others play it, while the player only watches.
+    BattlePlayer? multiBattlePlayer;
+
+    long goldValue, energyValue;
+
+    int IPlayerInformation.unitId => unitTemplateId;
+    int IPlayerInformation.level => charLevel;
+    int IPlayerInformation.playerEmblemId => emblemTemplateId;
+    string IPlayerInformation.nickname => playerName;
+
+    static Battle? Battle => IBattleUI.Instance?.linkedBattle;
+
+    bool IsDead => deadLine.Active;
+
+    public List<SkillCardLevelData>? GetSkillCardList() => (thisBattlePlayer ?? multiBattlePlayer)?.cardSystem?.GetEquipedSkillCards();
+    public int GetMaxOrbSlotCount() => thisBattlePlayer?.MaxOrbCosts ?? 0;
+    public List<OrbData> GetOrbList() => thisBattlePlayer?.GetOrbList() ?? [];
+
+    public void Draw(UnitObject unit, int emblemId)
+    {
+        observeView.Active = false;
+        ShowKills(0);
+        (ownedPlayerId, unitTemplateId, emblemTemplateId) = (unit.ownedPlayerID, unit.templateID, emblemId);
+        playerName = unit.unitData?.GetProfileUI()?.GetNickname() ?? "";
+        charLevel = Battle?.GetPlayer(ownedPlayerId)?.unitLevel ?? 1;
+        UpdateThumb(isDead: false);
+    }
+
+    /// 1 is its natural size.
+    public void Resize(float scale)
+    {
+        body.Scale = new(scale);
+        var natural = body.Box!;
+        (Object.Box!.Width, Object.Box.Height) = (natural.Width.Value * scale, natural.Height.Value * scale);
+    }
+
+    public void Dead() => UpdateThumb(isDead: true);
+    public void Alive() => UpdateThumb(isDead: false);
+
+    public void ObserveModeOn()
+    {
+        observeView.Active = true;
+        (goldValue, energyValue) = (0, 0);
+        goldAmount.Set(0);
+        energyAmount.Set(0);
+        multiBattlePlayer = Battle?.GetPlayer(ownedPlayerId) is { IsRoomMember: true } member ? member : null;
+        UpdateResources();
+        RefreshKillCount();
+    }
+
+    public void ObserveModeOff() => observeView.Active = false;
+
+    public void RefreshKillCount() => ShowKills(thisBattlePlayer?.personalBossKillCount ?? 0);
+
+    public override void OnUpdate(float time)
+    {
+        if (thisBattlePlayer is { } side)
+        {
+            hpBar.Active = side.linkedBedObject != null;
+            if (hpBar.Active) hpBarGuage.Amount = side.GetLowHPTower()?.HPRate ?? 0;
+        }
+        UpdateResources();
+    }
+
+    /// Looks for the side on the board.
+    public void OnClick()
+    {
+        if (thisBattlePlayer?.mainPlayerObject is { } character && character.IsAlive()) Battle!.CameraMoveToTile(character.Location);
+    }
+
+    public void Dispose() => multiBattlePlayer = null;
+
+    void UpdateThumb(bool isDead)
+    {
+        thisBattlePlayer = Battle?.GetPlayer(ownedPlayerId);
+        isMe = thisBattlePlayer != null && thisBattlePlayer == Battle!.MainPlayer;
+        StopHit();
+        var row = CharacterDataManager.Instance.FindObject(unitTemplateId);
+        txtLv.Value = $"Lv.{charLevel}";
+        nickName.Value = playerName != "" ? playerName : row.locName.GetML();
+        deadLine.Active = isDead;
+        unitIcon.SpriteName = isDead ? Thumb + Dead_ : Thumb;
+        unitIcon.image!.Grey = isDead;
+        emblemIcon.ShowEmblem(emblemTemplateId);
+    }
+
+    string Thumb => CharacterDataManager.Instance.FindObject(unitTemplateId).thumbName;
+
+    void UpdateResources()
+    {
+        if (!observeView.Active || multiBattlePlayer is not { } side) return;
+        Show(goldAmount, side.playerGold, ref goldValue);
+        Show(energyAmount, side.playerEnergy, ref energyValue);
+    }
+
+    void ShowKills(int count) => txtKillCount.Value = string.Format(Kills, count);
+
+    static void Show(NumberText text, long amount, ref long shown)
+    {
+        if (amount == shown) return;
+        shown = amount;
+        text.Set(amount < 0 ? "0" : amount.GetKMBTString(BattleUITopView.LongestNumber));
+    }
+}

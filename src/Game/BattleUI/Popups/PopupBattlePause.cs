@@ -1,0 +1,52 @@
+using ZP.Game.Common;
+
+/// The battle stands still until the player goes on or leaves.
+public sealed class PopupBattlePause : PopupItem
+{
+    public Text txtStage, txtRemain;
+
+    Battle? battle;
+    PopupBattleResultParam.ResultType exitResultType;
+
+    public override bool isCloseableFromOutSideClick => false;
+
+    public override void Init() { }
+
+    public override void Dispose() { }
+
+    public void Show(Battle battle, PopupBattleResultParam.ResultType exitResultType)
+    {
+        (this.battle, this.exitResultType) = (battle, exitResultType);
+        battle.PauseGame();
+        txtStage.Value = battle.campaignTemplateData is { } night ? "PAUSE_NIGHT".GetML($"{night.stageNo}", $"NIGHT_{night.id}_NAME".GetML()) : "MODE_CHALLENGE".GetML();
+        int remain = battle.GetReaminTime();
+        txtRemain.Object.Parent!.Active = battle.campaignTemplateData != null;
+        txtRemain.Value = "PAUSE_REMAIN".GetML($"{remain / 60:00}:{remain % 60:00}");
+    }
+
+    public void OnResume()
+    {
+        SoundManager.Instance?.PlayClickSound_Confirm();
+        OnClose();
+    }
+
+    /// The result is stored before the battle is gone.
+    public void OnExit()
+    {
+        SoundManager.Instance?.PlayClickSound_Close();
+        PopupManager.Instance.OpenConfirm("COM99".GetML(), "COM101".GetML(), () =>
+        {
+            battle?.SaveBattleResult(exitResultType);
+            battle?.ExitBattle();
+            OnClose();
+        }, static () => { });
+    }
+
+    public override void OnClose()
+    {
+        var paused = battle;
+        battle = null;
+        if (paused.Exists) paused!.ResumeGame();
+        base.OnClose();
+    }
+}

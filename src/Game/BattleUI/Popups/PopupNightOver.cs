@@ -1,0 +1,78 @@
+using ZP.Game.Common;
+
+/// How a battle ended, for as long as there is no lobby to show it: who slept, how long, and what to do next.
+public sealed class PopupNightOver : PopupItem
+{
+    /// All that belongs to one of the two endings.
+    public SceneObject[] won, lost;
+
+    public CanvasActor hero;
+    public ClipPlayer anim;
+    public Text txtStage, txtTime, txtKills, txtComment;
+    public SceneObject btnNext;
+
+    /// Seconds until the kills are counted, and of the counting.
+    const float CountAfter = 0.7f, CountTime = 0.6f;
+
+    Action? onNext, onLeave;
+    int counted;
+
+    public override bool isCloseableFromOutSideClick => false;
+
+    public override void Init() { }
+
+    public override void Dispose() => (onNext, onLeave) = (null, null);
+
+    /// Next: the next night after a victory, else the same one again. None where nothing follows.
+    public void Show(PopupBattleResultParam result, Action? onNext, Action onLeave)
+    {
+        (this.onNext, this.onLeave) = (onNext, onLeave);
+        bool hasWon = Draw(result);
+        foreach (var one in won) one.Active = hasWon;
+        foreach (var one in lost) one.Active = !hasWon;
+        btnNext.Active = onNext != null;
+        btnNext.Find<Text>(inactiveToo: true)!.Value = (hasWon ? "OVER_NEXT" : "OVER_AGAIN").GetML();
+        hero.Show(result.playerCharacterId);
+        hero.animator.Play(hasWon ? "cheer" : "sulk");
+        anim.Play("Intro");
+        SoundManager.Instance?.PlayAmbient(hasWon ? AmbientType.Battle_Result_Win : AmbientType.Battle_Result_Lose);
+    }
+
+    public void OnNext() => Leave(onNext);
+
+    public void OnLeave() => Leave(onLeave);
+
+    public override void OnBackKey() => OnLeave();
+
+    /// Answers whether it was won.
+    bool Draw(PopupBattleResultParam result)
+    {
+        var (seconds, kills, ending, stage) = result switch
+        {
+            PopupBattleResultParamCampaign night => (night.playTime, night.campaignRecord.bossKillCount, night.campaignResult, StageOf(night.campaignId)),
+            PopupBattleResultParamMission call => (call.playTime, call.campaignRecord?.bossKillCount ?? 0, call.campaignResult, call.level),
+            _ => (0, 0, result.resultType.IsWin() ? CampaignResult.Victory : CampaignResult.Defeat, 0)
+        };
+        (txtStage.Value, txtTime.Value) = ($"{stage}", $"{seconds / 60:00}:{seconds % 60:00}");
+        counted = -1;
+        Count(0);
+        App.Tweens.Value(txtKills, () => counted, value => Count((int)value), kills, CountTime).After(CountAfter);
+        bool hasWon = ending == CampaignResult.Victory;
+        txtComment.Value = (hasWon ? "OVER_WON_COMMENT" : "OVER_LOST_COMMENT").GetML();
+        return hasWon;
+    }
+
+    void Count(int kills)
+    {
+        if (kills == counted) return;
+        txtKills.Value = $"{counted = kills}";
+    }
+
+    static int StageOf(int campaignId) => CampaignDataManager.Instance.ContainsObject(campaignId) ? CampaignDataManager.Instance.FindObject(campaignId).stageNo : campaignId;
+
+    void Leave(Action? then)
+    {
+        OnClose();
+        then?.Invoke();
+    }
+}

@@ -1,0 +1,95 @@
+using ZP.Game.Common;
+
+/// A short text that rises, stays longer the longer it is, and rises on while it fades. In real time: also a paused game talks.
+public abstract class ToastMessageItem : UpdateableMonoScript
+{
+    public enum ToastAnimation { TextIn = 0, TextOut = 1 }
+
+    /// Units by which it rises, in and out.
+    const float In = 30, Out = 200;
+
+    /// Seconds of the way in, and of the way out.
+    public float fadeInOutSec = 0.25f;
+
+    /// Seconds of the stay.
+    public float durationLetterPerSec = 0.05f, durationSecMin = 0.2f, durationSecMax = 1;
+
+    public Group canvasGroup;
+
+    /// Any touch ends its stay.
+    public bool hideByOutsideTouch = true;
+
+    ToastMessageType msgType;
+    ToastAnimation toastAnimation;
+    Sequence? sequence;
+    Vector3 CenterPosition, OutPosition;
+
+    protected string message { get; private set; } = "";
+
+    /// Seconds that it still stays; 0 while it moves.
+    public float remainTime { get; private set; }
+
+    public ToastMessageType GetMsgType() => msgType;
+
+    protected override void Frame()
+    {
+        if (hideByOutsideTouch && App.Pointer.PressedNow) SkipAnimation();
+    }
+
+    public override void OnUpdate(float time)
+    {
+        if (remainTime <= 0) return;
+        remainTime -= time;
+        if (remainTime > 0) return;
+        remainTime = 0;
+        TextOutAnimation();
+    }
+
+    public virtual void SetText(ToastMessageType type, string message)
+    {
+        (msgType, this.message) = (type, message);
+        DrawLabel();
+        CenterPosition = Object.Position with { Z = 0 } + new Vector3(0, In, 0);
+        OutPosition = CenterPosition + new Vector3(0, Out, 0);
+        TextInAnimation();
+    }
+
+    protected abstract void DrawLabel();
+
+    public virtual void TextInAnimation()
+    {
+        toastAnimation = ToastAnimation.TextIn;
+        canvasGroup.Alpha = 0;
+        Move(CenterPosition, 1, () => remainTime = Math.Clamp(durationLetterPerSec * message.Length, durationSecMin, durationSecMax));
+    }
+
+    public virtual void TextOutAnimation()
+    {
+        toastAnimation = ToastAnimation.TextOut;
+        canvasGroup.Alpha = 1;
+        Move(OutPosition, 0, ReleaseItem);
+    }
+
+    public virtual void ReleaseItem()
+    {
+        sequence?.Stop();
+        ToastMessageManager.Instansce.OnEndAnimate(this);
+    }
+
+    /// Leaves at once, unless it is leaving already.
+    public virtual void SkipAnimation()
+    {
+        if (toastAnimation == ToastAnimation.TextOut) return;
+        remainTime = 0;
+        sequence?.Stop();
+        Object.Position = CenterPosition;
+        TextOutAnimation();
+    }
+
+    void Move(Vector3 end, float alpha, Action then)
+    {
+        sequence?.Stop();
+        sequence = App.Tweens.Sequence(Object).Append(App.Tweens.Move(Object, end, fadeInOutSec)).Join(App.Tweens.Fade(canvasGroup, alpha, fadeInOutSec));
+        sequence.InRealTime().Then(then);
+    }
+}

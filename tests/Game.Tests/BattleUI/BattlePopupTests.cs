@@ -1,0 +1,96 @@
+using ZP.Game.Common;
+
+namespace Game.Tests;
+
+public sealed class BattlePopupTests : IDisposable
+{
+    /// Writes down what is asked of it.
+    sealed class QuietBattle : Battle
+    {
+        public string Happened = "";
+
+        public QuietBattle() => CampaignData = new CampaignData { id = 7, stageNo = 7, playTimeSec = 100 };
+
+        public override void SetProcess(BattleProcess process) => Happened += (battleProcess = process) == BattleProcess.Pause ? "pause " : "resume ";
+        public override void SaveBattleResult(PopupBattleResultParam.ResultType resultType) => Happened += $"save {resultType} ";
+        public override void ExitBattle() => Happened += "exit ";
+    }
+
+    readonly Screen screen = new();
+    readonly PopupManager popups;
+    readonly QuietBattle battle;
+
+    public BattlePopupTests()
+    {
+        popups = screen.App.Prefabs.Load("PopupManager").Clone().Get<PopupManager>();
+        popups.Initialization();
+        battle = new SceneObject("battle").Add<QuietBattle>();
+    }
+
+    public void Dispose() => screen.Dispose();
+
+    PopupBattlePause Pause()
+    {
+        var popup = popups.OpenPopup<PopupBattlePause>();
+        popup.Show(battle, PopupBattleResultParam.ResultType.FAIL);
+        return popup;
+    }
+
+    [Fact]
+    public void ABattleStandsStillUntilThePlayerGoesOn()
+    {
+        var popup = Pause();
+        popups.CloseLastPopup(); // a touch beside it
+        Assert.Equal("pause ", battle.Happened);
+        popup.OnExit();
+        ((PopupConfirm)popups.popupItems[^1]).OnCancel();
+        Assert.Equal(("pause ", popup), (battle.Happened, popups.popupItems[^1]));
+        popup.OnResume();
+        popup.OnClose();
+        Assert.Equal(("pause resume ", 0), (battle.Happened, popups.popupItems.Count));
+        Pause();
+        popups.CloseLastPopupForce();
+        Assert.Equal("pause resume pause resume ", battle.Happened);
+    }
+
+    [Fact]
+    public void WhoLeavesABattleLosesIt()
+    {
+        Pause().OnExit();
+        ((PopupConfirm)popups.popupItems[^1]).OnConfirm();
+        Assert.Equal(("pause save FAIL exit resume ", 0), (battle.Happened, popups.popupItems.Count));
+    }
+
+    [Fact]
+    public void AMonsterTellsItsSkillsButTheHiddenOnes()
+    {
+        BenchRows.Fill(EnemyActiveSkillDataManager.Instance, [new() { id = 1, locSkillName = "SLAM", locSkillExp = "HURTS" }, new() { id = 2, locSkillName = "N/A", locSkillExp = "HIDDEN" }]);
+        BenchRows.Fill(CharacterDataManager.Instance, [new() { id = 1, locName = "LATCH", activeSkillIds = [1, 2] }, new() { id = 2, locName = "RAT" }]);
+        var popup = popups.OpenPopup<PopupBossInformation>();
+        popup.Show(1);
+        Assert.Equal(("LATCH", "", "<size=140%>{H12}SLAM{/H}</size>\nHURTS"), (popup.txtBossName.Value, popup.txtBossIntro.Value, popup.txtBossSkills.Value));
+        popup.Show(2);
+        Assert.Equal("ENEMY_SKILL_NONE", popup.txtBossSkills.Value);
+    }
+
+    [Theory]
+    [InlineData(true, "next")]
+    [InlineData(false, "next")]
+    [InlineData(false, "leave")]
+    public void AfterANightThePlayerChoosesOnce(bool hasWon, string way)
+    {
+        string chosen = "";
+        BenchRows.Fill(CampaignDataManager.Instance, [new() { id = 12, stageNo = 8 }]);
+        var popup = popups.OpenPopup<PopupNightOver>();
+        popup.Show(new PopupBattleResultParamCampaign(hasWon ? PopupBattleResultParam.ResultType.WIN_TIMEOUT : PopupBattleResultParam.ResultType.FAIL, 1000, 0, 0, 12,
+            hasWon ? CampaignResult.Victory : CampaignResult.Defeat, "", 187, new() { bossKillCount = 9 }), () => chosen += "next", () => chosen += "leave");
+        screen.Wait(1.4);
+        Assert.Equal(("8", "03:07", "9", hasWon ? "OVER_NEXT" : "OVER_AGAIN"),
+            (popup.txtStage.Value, popup.txtTime.Value, popup.txtKills.Value, popup.btnNext.Find<Text>()!.Value));
+        Assert.All(popup.won, one => Assert.Equal(hasWon, one.Active));
+        Assert.All(popup.lost, one => Assert.Equal(!hasWon, one.Active));
+        if (way == "next") popup.OnNext();
+        else popups.CloseLastPopupForce();
+        Assert.Equal((way, 0), (chosen, popups.popupItems.Count));
+    }
+}
