@@ -14,7 +14,7 @@ static class BattleCommand
         string Option(string name, string otherwise) =>
             Array.IndexOf(arguments, name) is >= 0 and var at && at + 1 < arguments.Length ? arguments[at + 1] : otherwise;
 
-        int[] stages = Option("--stage", "") is { Length: > 0 } one ? [int.Parse(one)] : [.. Enumerable.Range(1, 10)];
+        int[] stages = Option("--stage", "") is { Length: > 0 } one ? [int.Parse(one)] : [.. Enumerable.Range(1, arguments.Contains("--coverage") ? 11 : 10)];
         string[] who = Option("--player", "") is { Length: > 0 } player ? [player] : players;
         int seed = int.Parse(Option("--seed", "1")), runs = int.Parse(Option("--runs", "1"));
         if (arguments.Contains("--coverage")) return Coverage.Run(stages, seed, runs);
