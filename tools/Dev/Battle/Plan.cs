@@ -11,6 +11,9 @@ abstract class Plan
     /// A hurried person orders twice a second.
     const double Pace = 0.5;
 
+    /// What those who plan build, and how many turrets.
+    protected const int Turret = 1200, PillMachine = 1300, GoldDrip = 1400, Turrets = 6;
+
     const E_NODE_STATE Ground = E_NODE_STATE.MOVEABLE_GROUND;
 
     double next;
@@ -160,8 +163,6 @@ sealed class Spender : Plan
 /// A bed that pays, turrets that keep pace with it, and a new door when the old one is nearly through.
 sealed class Sensible : Plan
 {
-    const int Turret = 1200, PillMachine = 1300, GoldDrip = 1400, Turrets = 6;
-
     protected override void Order()
     {
         var door = Me.linkedDoorObject.MinBy(door => door.HPRate);
@@ -181,8 +182,6 @@ sealed class Sensible : Plan
 /// Knows what it wants next and saves for it.
 sealed class Careful : Plan
 {
-    const int Turret = 1200, PillMachine = 1300, GoldDrip = 1400, Turrets = 6;
-
     protected override void Order()
     {
         var door = Me.linkedDoorObject.MinBy(door => door.HPRate);

@@ -6,14 +6,13 @@ namespace Dev;
 /// Tells how a battle went, one line every few seconds: what everybody has, and whom the monsters are after.
 sealed class TimeLine(int interval)
 {
-    long earned, had, spent;
+    long earned, had;
     double next = double.MinValue;
 
     public void Watch(Battle battle)
     {
         if (battle.MainPlayer is not { } me) return;
         if (me.playerGold > had) earned += me.playerGold - had;
-        else spent += had - me.playerGold;
         had = me.playerGold;
         float now = battle.GetFloatPassedTime();
         if (now < next) return;
