@@ -92,18 +92,19 @@ abstract class Plan
         Me.UpdateEnergy(-energy);
     }
 
-    /// Turrets near what monsters go for first, or else the door; all else near the bed.
+    /// Turrets near what monsters go for first, or else the door; traps behind the door, all else near the bed.
     GameMapNode? Place(TowerData row)
     {
         bool fights = row.towerType is TOWER_CATEGORY.ATTACK or TOWER_CATEGORY.SPECIAL_ATTACK;
-        var near = fights && Battle.Neutral!.firstEnemyTargets is [var first, ..] ? first.Location : fights && Me.linkedDoorObject.Count > 0 ? Me.linkedDoorObject[0].Location : Me.linkedBedObject!.Location;
+        var door = fights || row.towerType == TOWER_CATEGORY.BARRICATE ? Me.linkedDoorObject.FirstOrDefault() : null;
+        var near = (fights ? Battle.Neutral!.firstEnemyTargets.FirstOrDefault() : null) ?? door ?? Me.linkedBedObject!;
         GameMapNode? best = null;
         float least = float.MaxValue;
         if (Me.OwnedTiles is not { } tiles) return null;
         foreach (var node in tiles.Values)
         {
             if (node.HasTileOwner || !node.MovableNode(Ground, false)) continue;
-            float far = MapNodeCoordinate.SqtDistance(node.coordinate, near);
+            float far = MapNodeCoordinate.SqtDistance(node.coordinate, near.Location);
             if (far < least) (best, least) = (node, far);
         }
         return best;
