@@ -8,7 +8,7 @@ namespace Dev;
 static class Coverage
 {
     /// Cards in a deck: odd, so that each comes to all kinds of players. And the level at which they can do most.
-    const int Deck = 7, CardLevel = 5;
+    const int Deck = 15, CardLevel = 5;
 
     /// Gold and energy of one who buys whatever comes to mind.
     const long Plenty = 100_000;
