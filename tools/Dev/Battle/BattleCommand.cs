@@ -7,27 +7,32 @@ namespace Dev;
 /// `./dev battle`: fights without a window, and tells how it went.
 static class BattleCommand
 {
-    static readonly string[] players = ["idle", "doors", "random", "good"];
+    static readonly string[] players = ["idle", "doors", "random", "good", "careful"];
 
     public static int Run(string[] arguments)
     {
         string Option(string name, string otherwise) =>
             Array.IndexOf(arguments, name) is >= 0 and var at && at + 1 < arguments.Length ? arguments[at + 1] : otherwise;
 
-        int[] stages = Option("--stage", "") is { Length: > 0 } one ? [int.Parse(one)] : [.. Enumerable.Range(1, 10)];
+        int[] stages = Option("--stage", "") is { Length: > 0 } one ? [int.Parse(one)] : [.. Enumerable.Range(1, arguments.Contains("--coverage") ? 11 : 10)];
         string[] who = Option("--player", "") is { Length: > 0 } player ? [player] : players;
         int seed = int.Parse(Option("--seed", "1")), runs = int.Parse(Option("--runs", "1"));
         if (arguments.Contains("--coverage")) return Coverage.Run(stages, seed, runs);
-        if (runs == 1 && stages.Length == 1 && who.Length == 1) return Fight(stages[0], seed, who[0], Option("--log", ""), arguments.Contains("--json"));
+        if (runs == 1 && stages.Length == 1 && who.Length == 1) return Fight(stages[0], seed, who[0], Option("--log", ""), arguments.Contains("--json"), int.Parse(Option("--every", "0")));
         return Table(stages, who, seed, runs);
     }
 
-    static int Fight(int stage, int seed, string player, string log, bool json)
+    static int Fight(int stage, int seed, string player, string log, bool json, int every)
     {
         using var simulation = new Simulation();
         var watch = Stopwatch.StartNew();
         List<string>? lines = null;
-        var outcome = simulation.Fight(stage, seed, player, log == "" ? null : battle => lines = battle.Record.Log ??= []);
+        var timeLine = every > 0 ? new TimeLine(every) : null;
+        var outcome = simulation.Fight(stage, seed, player, battle =>
+        {
+            if (log != "") lines = battle.Record.Log ??= [];
+            timeLine?.Watch(battle);
+        });
         if (lines != null) File.WriteAllLines(log, lines);
         foreach (string error in simulation.Errors) Console.Error.WriteLine(error);
         if (json)

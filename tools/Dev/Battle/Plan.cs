@@ -18,6 +18,9 @@ abstract class Plan
     /// A hurried person orders twice a second.
     const double Pace = 0.5;
 
+    /// What those who plan build, and how many turrets.
+    protected const int Turret = 1200, PillMachine = 1300, GoldDrip = 1400, Turrets = 6;
+
     const E_NODE_STATE Ground = E_NODE_STATE.MOVEABLE_GROUND;
 
     double next;
@@ -36,7 +39,8 @@ abstract class Plan
         "doors" => new DoorsOnly(),
         "random" => new Spender(),
         "good" => new Sensible(),
-        _ => throw new ArgumentException($"There is no player '{name}': idle, doors, random or good.")
+        "careful" => new Careful(),
+        _ => throw new ArgumentException($"There is no player '{name}': idle, doors, random, good or careful.")
     };
 
     public void Begin(Battle battle, int seed) => (Battle, Chance, bed, next) = (battle, new(seed), null, 0);
@@ -100,18 +104,19 @@ abstract class Plan
         Me.UpdateEnergy(-energy);
     }
 
-    /// Turrets near what monsters go for first, or else the door; all else near the bed.
+    /// Turrets near what monsters go for first, or else the door; traps behind the door, all else near the bed.
     GameMapNode? Place(TowerData row)
     {
         bool fights = row.towerType is TOWER_CATEGORY.ATTACK or TOWER_CATEGORY.SPECIAL_ATTACK;
-        var near = fights && Battle.Neutral!.firstEnemyTargets is [var first, ..] ? first.Location : fights && Me.linkedDoorObject.Count > 0 ? Me.linkedDoorObject[0].Location : Me.linkedBedObject!.Location;
+        var door = fights || row.towerType == TOWER_CATEGORY.BARRICATE ? Me.linkedDoorObject.FirstOrDefault() : null;
+        var near = (fights ? Battle.Neutral!.firstEnemyTargets.FirstOrDefault() : null) ?? door ?? Me.linkedBedObject!;
         GameMapNode? best = null;
         float least = float.MaxValue;
         if (Me.OwnedTiles is not { } tiles) return null;
         foreach (var node in tiles.Values)
         {
             if (node.HasTileOwner || !node.MovableNode(Ground, false)) continue;
-            float far = MapNodeCoordinate.SqtDistance(node.coordinate, near);
+            float far = MapNodeCoordinate.SqtDistance(node.coordinate, near.Location);
             if (far < least) (best, least) = (node, far);
         }
         return best;
@@ -139,37 +144,38 @@ sealed class DoorsOnly : Plan
     }
 }
 
-/// Buys whatever comes to mind as soon as it can be paid.
+/// Whenever it thinks of it, it buys what can be paid: of any kind, and any one of that.
 sealed class Spender : Plan
 {
-    Func<bool>? wish;
-
     protected override void Order()
     {
-        wish ??= Wish();
-        if (wish()) wish = null;
-        else if (Chance.Next(12) == 0) wish = null;
+        if (Chance.Next(8) != 0) return;
+        var wishes = Wishes().GroupBy(wish => wish.Kind, wish => wish.Buy).Select(kind => kind.ToList()).ToList();
+        while (wishes.Count > 0)
+        {
+            var kind = wishes[Chance.Next(wishes.Count)];
+            int drawn = Chance.Next(kind.Count);
+            if (kind[drawn]()) return;
+            kind.RemoveAt(drawn);
+            if (kind.Count == 0) wishes.Remove(kind);
+        }
     }
 
-    Func<bool> Wish()
+    IEnumerable<(object Kind, Func<bool> Buy)> Wishes()
     {
-        if (Chance.Next(2) == 0)
-        {
-            var all = Me.towerManager.battleObjects.Values.Where(tower => Next(tower) != null).ToList();
-            var tower = all.Count > 0 ? all[Chance.Next(all.Count)] : null;
-            return () => Upgrade(tower);
-        }
-        var menu = TowerDataManager.Instance.GetBuildableDictionary(((ITowerSide)Me).Cards).Values.SelectMany(rows => rows).ToList();
-        int wanted = menu[Chance.Next(menu.Count)].id;
-        return () => Build(wanted);
+        foreach (var tower in Me.towerManager.battleObjects.Values)
+            if (Next(tower) is { } next && Pays(next, BuffType.DISCOUNT_U)) yield return (next.towerType, () => Upgrade(tower));
+        foreach (var (tab, rows) in TowerDataManager.Instance.GetBuildableDictionary(((ITowerSide)Me).Cards))
+            foreach (var row in rows)
+                if (Pays(row, BuffType.DISCOUNT_B)) yield return (tab, () => Build(row.id));
     }
+
+    bool Pays(TowerData row, BuffType discount) => Me.GetPrice(row, discount) is var (gold, energy) && gold <= Me.playerGold && energy <= Me.playerEnergy;
 }
 
 /// A bed that pays, turrets that keep pace with it, and a new door when the old one is nearly through.
 sealed class Sensible : Plan
 {
-    const int Turret = 1200, PillMachine = 1300, GoldDrip = 1400, Turrets = 6;
-
     protected override void Order()
     {
         var door = Me.linkedDoorObject.MinBy(door => door.HPRate);
@@ -183,5 +189,22 @@ sealed class Sensible : Plan
         if (weakest.towerTemplate.level < bed && Upgrade(weakest)) return;
         if (Upgrade(Me.linkedBedObject)) return;
         if (door != null && door.towerTemplate.level < bed - 1) Upgrade(door);
+    }
+}
+
+/// Knows what it wants next and saves for it.
+sealed class Careful : Plan
+{
+    protected override void Order()
+    {
+        var door = Me.linkedDoorObject.MinBy(door => door.HPRate);
+        if (door is { HPRate: < 0.4f } && Upgrade(door)) return;
+        int bed = Me.linkedBedObject!.towerTemplate.level, turrets = Mine(TOWER_CATEGORY.ATTACK).Count();
+        var weakest = Mine(TOWER_CATEGORY.ATTACK).MinBy(tower => tower.towerTemplate.level);
+        if (bed < 3 + turrets / 2) Upgrade(Me.linkedBedObject);
+        else if (turrets < Turrets) Build(Turret);
+        else if (!Mine(TOWER_CATEGORY.PRODUCE).Any()) Build(GoldDrip);
+        else if (weakest!.towerTemplate.level >= 3 && !Mine(TOWER_CATEGORY.PHARMACY).Any()) Build(PillMachine);
+        else if (weakest.towerTemplate.level > bed - 3 || !Upgrade(weakest) && Next(weakest) == null) Upgrade(Me.linkedBedObject);
     }
 }
