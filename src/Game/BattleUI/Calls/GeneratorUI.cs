@@ -12,6 +12,8 @@ public sealed class GeneratorUI : BattleUIOnMainProcessUI
     /// Over the button while there is not enough.
     public SceneObject dimdObject;
 
+    public SceneObject btnComplete;
+
     MissionBattle? missionBattle;
     BattleMission? nowMission;
     long drawn;
