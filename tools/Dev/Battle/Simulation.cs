@@ -45,6 +45,9 @@ sealed class Simulation : IDisposable
     /// The cards that the player brings along.
     public IReadOnlyList<SkillCardLevelData> Deck { get; set; } = [];
 
+    /// Of challenges.
+    public int Level { get; set; } = 1;
+
     /// What went wrong inside the battles so far.
     public IReadOnlyList<string> Errors => errors;
 
@@ -89,11 +92,11 @@ sealed class Simulation : IDisposable
     }
 
     /// After each round one of its rewards is drawn.
-    static Battle LayCall(int call)
+    Battle LayCall(int call)
     {
-        var row = ChallengeDataManager.Instance.FindObject(call, 1)!;
+        var row = ChallengeDataManager.Instance.FindObject(call, Level)!;
         var handler = App.Current.Assets.Load<SceneObject>($"Prefabs/Campaign/{row.mapFileName}")!.Clone().Get<MissionBattleHandler>();
-        handler.Initialization(call, 1, 1000, 1, null);
+        handler.Initialization(call, Level, 1000, 1, null);
         var missions = ((MissionBattle)handler.linkedBattle).battleMissionSystem;
         var chance = new Random(IBattleStart.Instance!.CampaignSeed);
         missions.onComplete = done => missions.RewardClaim(done, chance.Next(done.rewardData.Count));

@@ -50,6 +50,7 @@ public sealed class EtcUIMissionItem : UpdateableMonoScript
     {
         if (mission.rewardData.Count > 0 && Root?.Battle is MissionBattle battle)
         {
+            if (battle.battleProcess < BattleProcess.ReadyProcess) return; // it is already over
             battle.PauseGame();
             Root.MainProcessUI.HideAll();
             PopupManager.Instance.OpenPopup<PopupSelectMissionReward>().Show(battle, mission, NextWave);
@@ -89,6 +90,7 @@ public sealed class EtcUIMissionItem : UpdateableMonoScript
     public override void OnUpdate(float time)
     {
         if (linkedMission is { data.missionType: ChallengeMissionType.RESOURCE } saving && drawn != saving.GetMissionProgressCurrent()) OnMissionUpdate();
+        if (missionSystem is { IsEndMission: true }) payObject.Active = false;
         selectedRewardView.OnUpdate(time);
     }
 
