@@ -136,9 +136,12 @@ public class BattleRootTests
     {
         using var stage = new MenuStage();
         var root = stage.Root;
+        root.ShowScratchParticle();
+        Assert.True(root.scratchEffectLayer!.Active);
         root.DisposeUI();
         stage.Run();
         root.Initialization(stage.Battle, BattleMode.CAMPAIGN);
+        Assert.False(root.scratchEffectLayer.Active);
         root.Initialization(stage.Battle, BattleMode.MULTIPLAY); // the first one stays
         Assert.Equal((BattleMode.CAMPAIGN, true, false, false), (root.battleMode, root.ReadyProcessUI.Object.Active, root.MainProcessUI.Object.Active, root.EtcUI.Object.Active));
         stage.Bench.App.Keys.HostDown(Key.D);
