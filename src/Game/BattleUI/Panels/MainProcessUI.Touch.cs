@@ -50,19 +50,27 @@ public sealed partial class MainProcessUI
         Select(node);
     }
 
-    /// Opens the menu that answers to the tile.
+    /// Opens the menu that answers to the tile. Where there is none, that of another tile would act on this one: it closes.
     public void Select(GameMapNode? node)
     {
         if (selectedNode != null) owner.Deselect(selectedNode);
         selectedNode = node;
-        if (selectedNode == null) HideAll();
-        else OpenUI(owner.OpenUIType(selectedNode));
+        var menu = owner.OpenUIType(node);
+        if (menu == MainProcessUIType.None) HideAll();
+        else OpenUI(menu);
     }
 
+    /// What is left of a door can be touched, but nobody builds in a doorway.
     GameMapNode? FindTouched(Vector2 world)
     {
         foreach (var trigger in Battle.Object.All<BattleObjectTouchTrigger>())
-            if (trigger.Contains(world)) return Battle.battleMap!.GetMapNode<GameMapNode>(trigger.owner!.Location);
+        {
+            if (!trigger.Contains(world)) continue;
+            var node = Battle.battleMap!.GetMapNode<GameMapNode>(trigger.owner!.Location);
+            if (node is { HasTileOwner: true }) return node;
+            SayBroken();
+            return null;
+        }
         return null;
     }
 }

@@ -8,7 +8,7 @@ public sealed class PopupNightOver : PopupItem
 
     public CanvasActor hero;
     public ClipPlayer anim;
-    public Text txtStage, txtTime, txtKills, txtComment;
+    public Text txtStage, txtStageOf, txtTime, txtKills, txtComment;
     public SceneObject btnNext;
 
     /// Seconds until the kills are counted, and of the counting.
@@ -34,7 +34,7 @@ public sealed class PopupNightOver : PopupItem
         foreach (var one in won) one.Active = hasWon;
         foreach (var one in lost) one.Active = !hasWon;
         btnNext.Active = onNext != null;
-        btnNext.Find<Text>(inactiveToo: true)!.Value = (hasWon ? "OVER_NEXT" : "OVER_AGAIN").GetML();
+        btnNext.Find<Text>(inactiveToo: true)!.Value = (hasWon && result is PopupBattleResultParamCampaign ? "OVER_NEXT" : "OVER_AGAIN").GetML();
         hero.Show(result.playerCharacterId);
         hero.animator.Play(hasWon ? "cheer" : "sulk");
         anim.Play("Intro");
@@ -53,25 +53,27 @@ public sealed class PopupNightOver : PopupItem
         var (seconds, record, ending, stage) = result switch
         {
             PopupBattleResultParamCampaign night => (night.playTime, night.campaignRecord, night.campaignResult, StageOf(night.campaignId)),
-            PopupBattleResultParamMission call => (call.playTime, call.campaignRecord, call.campaignResult, call.level),
+            PopupBattleResultParamMission call => (call.playTime, call.campaignRecord, call.campaignResult, call.clearedWaveId + 1),
             _ => (0, (TQServerApiGame.CampaignRecord?)null, result.resultType.IsWin() ? CampaignResult.Victory : CampaignResult.Defeat, 0)
         };
+        seconds = Math.Max(0, seconds); // who left before the monsters came
         (txtStage.Value, txtTime.Value) = ($"{stage}", $"{seconds / 60:00}:{seconds % 60:00}");
+        if (result is PopupBattleResultParamMission) txtStageOf.Value = "PREVIEW_ROUND".GetML();
         counted = -1;
         Count(0);
         App.Tweens.Value(txtKills, () => counted, value => Count((int)value), record?.bossKillCount ?? 0, CountTime).After(CountAfter);
         bool hasWon = ending == CampaignResult.Victory;
-        txtComment.Value = (hasWon ? "OVER_WON_COMMENT" : Advise(record)).GetML();
+        txtComment.Value = (hasWon ? "OVER_WON_COMMENT" : Advise(record, seconds)).GetML();
         return hasWon;
     }
 
-    /// What was missing most, in the order in which a night needs it.
-    static string Advise(TQServerApiGame.CampaignRecord? record) => record switch
+    /// What was missing most, in the order in which a night needs it. Nothing for who only left.
+    static string Advise(TQServerApiGame.CampaignRecord? record, int seconds) => record switch
     {
-        { bedLevel: 0 } => "OVER_NO_BED",
-        { attackLevel: 0 } => "OVER_NO_TURRET",
-        { doorLevel: < Levelled } => "OVER_WEAK_DOOR",
-        { bedLevel: < Levelled } => "OVER_WEAK_BED",
+        { bedLevel: 0 } when seconds > 0 => "OVER_NO_BED",
+        { isDoorBroken: true, attackLevel: 0 } => "OVER_NO_TURRET",
+        { isDoorBroken: true, doorLevel: < Levelled } => "OVER_WEAK_DOOR",
+        { isDoorBroken: true, bedLevel: < Levelled } => "OVER_WEAK_BED",
         _ => "OVER_LOST_COMMENT"
     };
 
