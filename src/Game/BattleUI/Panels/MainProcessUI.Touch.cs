@@ -60,17 +60,10 @@ public sealed partial class MainProcessUI
         else OpenUI(menu);
     }
 
-    /// What is left of a door can be touched, but nobody builds in a doorway.
     GameMapNode? FindTouched(Vector2 world)
     {
         foreach (var trigger in Battle.Object.All<BattleObjectTouchTrigger>())
-        {
-            if (!trigger.Contains(world)) continue;
-            var node = Battle.battleMap!.GetMapNode<GameMapNode>(trigger.owner!.Location);
-            if (node is { HasTileOwner: true }) return node;
-            SayBroken();
-            return null;
-        }
+            if (trigger.Contains(world)) return Battle.battleMap!.GetMapNode<GameMapNode>(trigger.owner!.Location);
         return null;
     }
 }

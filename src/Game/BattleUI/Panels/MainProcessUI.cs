@@ -100,11 +100,9 @@ public sealed partial class MainProcessUI : BattleUI
         if (selectedNode is not { HasTileOwner: true }) return null;
         var tower = owner.FindTower(selectedNode.tileOwner);
         if (tower == null || tower.IsAlive()) return tower;
-        SayBroken();
+        ToastMessageManager.Instansce.ToastMessage(ToastMessageType.WARNING_RED, "BATTLE_NOTI_BROKEN_TOWER".GetML());
         return null;
     }
-
-    static void SayBroken() => ToastMessageManager.Instansce.ToastMessage(ToastMessageType.WARNING_RED, "BATTLE_NOTI_BROKEN_TOWER".GetML());
 
     public void OpenGiftGoldUI()
     {
