@@ -100,6 +100,7 @@ public sealed class BattlePopupTests : IDisposable
     [InlineData(2, 0, 3, true, 50, "OVER_NO_TURRET")]
     [InlineData(2, 1, 3, true, 50, "OVER_WEAK_DOOR")]
     [InlineData(2, 1, 6, true, 50, "OVER_WEAK_BED")]
+    [InlineData(7, 3, 6, true, 50, "OVER_GAP")]
     [InlineData(2, 0, 1, false, 50, "OVER_LOST_COMMENT")]
     public void ALostNightTellsWhatWasMissing(int bed, int turret, int door, bool isBroken, int seconds, string said)
     {

@@ -74,6 +74,7 @@ public sealed class PopupNightOver : PopupItem
         { isDoorBroken: true, attackLevel: 0 } => "OVER_NO_TURRET",
         { isDoorBroken: true, doorLevel: < Levelled } => "OVER_WEAK_DOOR",
         { isDoorBroken: true, bedLevel: < Levelled } => "OVER_WEAK_BED",
+        { isDoorBroken: true } => "OVER_GAP",
         _ => "OVER_LOST_COMMENT"
     };
 
