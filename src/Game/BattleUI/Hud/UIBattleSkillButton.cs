@@ -60,6 +60,17 @@ public sealed class UIBattleSkillButton : Component
 
     public void Clear() => (_skill, _onFire) = (null, null);
 
+    /// What it does, before it is spent.
+    protected override void Entered(Touch touch)
+    {
+        if (_skill is not { SkillData: var row }) return;
+        string rest = row.useCount == 0 && row.coolTime > 0 ? " " + "SKILL_RESTS".GetML($"{row.coolTime}") : "";
+        string title = InGameSkillType == InGameSkillType.Innovation_Pharmacy ? "" : InGameSkillType.Name();
+        TQTooltipManager.Instance.Show(Object, title, row.locExplain.GetML() + rest, hideDelaySec: 0, verticalBaseTop: true);
+    }
+
+    protected override void Exited(Touch touch) => TQTooltipManager.Instance.Hide();
+
     void DrawUses()
     {
         if (_skill!.SkillData.useCount != 0) useCountText.Value = string.Format(useCountFormat, _skill.RemainUsableCount, _skill.UsableTotalCount);
