@@ -112,6 +112,8 @@ public class TowerMenuTests
             stage.Press(row.costButton);
             stage.Menus.OnUpdate();
             Assert.True(row.activatingObject.Active && row.costButton.free.Active);
+            stage.Press(row.costButton);
+            Assert.Equal("ADDON_COMMENT01", stage.Said);
             stage.Battle.DeactiveAddon(stage.Door.GetObjectID(), 1);
             stage.Menus.OnUpdate();
         }

@@ -46,10 +46,15 @@ public abstract class TowerMenu : BattleUIOnMainProcessUI
         base.Hide();
     }
 
-    /// A tower that has another level by now may want another menu.
+    /// A tower that has another level by now may want another menu, and one that broke wants none.
     public override void OnUpdate()
     {
-        if (Selected is { } tower && tower.templateID != nowTowerTemplateId)
+        if (Selected is not { } tower)
+        {
+            Root.MainProcessUI.HideAll();
+            return;
+        }
+        if (tower.templateID != nowTowerTemplateId)
         {
             Root.MainProcessUI.OpenUI(Root.OpenUIType(Root.MainProcessUI.SelectedNode));
             return;

@@ -9,5 +9,5 @@ public sealed class BattleObjectTouchTrigger : Component, IBattleTouchTrigger
 
     IHit? Collider => _collider ??= Object.Own<IHit>();
 
-    public bool Contains(Vector2 world) => owner.Exists && Collider?.Contains(world) == true;
+    public bool Contains(Vector2 world) => Enabled && owner.Exists && Collider?.Contains(world) == true;
 }

@@ -50,13 +50,14 @@ public sealed partial class MainProcessUI
         Select(node);
     }
 
-    /// Opens the menu that answers to the tile.
+    /// Opens the menu that answers to the tile. Where there is none, that of another tile would act on this one: it closes.
     public void Select(GameMapNode? node)
     {
         if (selectedNode != null) owner.Deselect(selectedNode);
         selectedNode = node;
-        if (selectedNode == null) HideAll();
-        else OpenUI(owner.OpenUIType(selectedNode));
+        var menu = owner.OpenUIType(node);
+        if (menu == MainProcessUIType.None) HideAll();
+        else OpenUI(menu);
     }
 
     GameMapNode? FindTouched(Vector2 world)

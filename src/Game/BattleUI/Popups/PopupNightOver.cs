@@ -53,6 +53,7 @@ public sealed class PopupNightOver : PopupItem
             PopupBattleResultParamMission call => (call.playTime, call.campaignRecord?.bossKillCount ?? 0, call.campaignResult, call.level),
             _ => (0, 0, result.resultType.IsWin() ? CampaignResult.Victory : CampaignResult.Defeat, 0)
         };
+        seconds = Math.Max(0, seconds); // who left before the monsters came
         (txtStage.Value, txtTime.Value) = ($"{stage}", $"{seconds / 60:00}:{seconds % 60:00}");
         counted = -1;
         Count(0);
