@@ -23,9 +23,10 @@ public sealed class NightEnd : Component
         PopupManager.Instance.OpenPopup<PopupNightOver>().Show(result, Next(result), App.Quit);
     }
 
-    /// The night after one that was won, else the same once more.
+    /// The night after one that was won, else the same once more. A challenge can always be tried again.
     Action? Next(PopupBattleResultParam result)
     {
+        if (result is PopupBattleResultParamMission call) return () => App.LoadScene($"Call-{call.challengeId}");
         if (result is not PopupBattleResultParamCampaign night) return () => Open(1);
         if (night.campaignResult != CampaignResult.Victory) return () => Open(night.campaignId);
         if (night.campaignId >= Last) return null;

@@ -7,6 +7,9 @@ public sealed class NightStart : Component
 {
     const int Nights = 11, Calls = 3;
 
+    /// The night after the one that opens challenges.
+    static int FirstCall => TQRootV2.Instance.constManager.GetInt("CHALLENGE_ACCESSIBLE_CAMPAIGN_ID", 0) + 1;
+
     public int number;
     public bool isCall;
 
@@ -32,7 +35,7 @@ public sealed class NightStart : Component
     void Load()
     {
         var loader = CampaignLoadManager.Instance!;
-        IBattleAccount.Current = new NightPatient(number);
+        IBattleAccount.Current = new NightPatient(isCall ? FirstCall : number);
         if (isCall)
         {
             loader.LoadMissionCampaign(number, 1, _ => App.LoadScene(TQMissionCampaignScene.SCENE_NAME));

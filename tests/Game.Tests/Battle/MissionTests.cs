@@ -5,7 +5,7 @@ public class MissionTests
 {
     const int Group = 7;
 
-    static MissionBattle Start(BattleBench bench, params ChallengeMissionData[] missions)
+    internal static MissionBattle Start(BattleBench bench, params ChallengeMissionData[] missions)
     {
         Clear(ChallengeDataManager.Instance.Initialization([]));
         Clear(ChallengeMissionDataManager.Instance.Initialization([]));
@@ -95,6 +95,28 @@ public class MissionTests
         battle.battleMissionSystem.RewardClaim(mission, 0);
         Assert.Equal(doorHp, door.MaxHP);
         Assert.Equal(speed, battle.Enemy!.unitManager.unitBuffHolder.AdjustBuff(1, BuffType.MOV, 1, true), 0.001f);
+    }
+
+    /// A monster may take another form, and a card may pay for the upgrade.
+    [Fact]
+    public void WhatWasAskedForCountsHoweverItHappens()
+    {
+        using var bench = new BattleBench();
+        var battle = Start(bench, new() { missionType = ChallengeMissionType.KILL, missionTarget = BenchRows.Monster, missionGoalValue = 1, spawnEnemyMinCount = 1, spawnEnemyMaxCount = 1, missionTime = -1 },
+            new() { missionType = ChallengeMissionType.UPGRADE, missionTarget = BenchRows.BetterTurret, missionGoalValue = 1, missionTime = -1 }, new() { missionTime = -1, missionGoalValue = 1 });
+        bench.Run(0.2);
+        var monster = Assert.Single(battle.Enemy!.unitManager.battleObjects.Values);
+        monster.ChangeUnit(BenchRows.Shooter);
+        battle.RemoveUnitObject(monster.GetObjectID());
+        Assert.Equal(1, battle.battleMissionSystem.nowMissionIndex);
+
+        var turret = battle.MakeTowerObject(1, BenchRows.Turret, new(2, 2), false);
+        bench.Run(0.1);
+        battle.UpgradeTowerImmediatlyEvent(turret.GetObjectID(), turret.templateID, false);
+        Assert.Equal(1, battle.battleMissionSystem.nowMissionIndex);
+        battle.MainPlayer!.cardSystem!.freeUpgradeCategoryList.Add(TOWER_CATEGORY.ATTACK);
+        battle.UpgradeTowerImmediatlyEvent(turret.GetObjectID(), turret.templateID, false);
+        Assert.Equal(2, battle.battleMissionSystem.nowMissionIndex);
     }
 
     [Fact]

@@ -118,7 +118,7 @@ public class HudTests
         using var stage = new Stage(BattleMode.CAMPAIGN);
         var table = ChallengeMissionDataManager.Instance;
         for (var fill = table.Initialization([]); fill.MoveNext();) { }
-        for (int wave = 1; wave <= 2; wave++)
+        for (int wave = 0; wave < 2; wave++)
             table.RegisterObject(new() { id = 1, waveId = wave, missionType = ChallengeMissionType.KILL, missionTarget = -1, missionGoalValue = 2, missionTime = -1, spawnEnemyIds = [] });
         var missions = new BattleMissionSystem(stage.Bench.Battle);
         missions.SetMissionGroupID(1);

@@ -15,11 +15,13 @@ static class BattleCommand
             Array.IndexOf(arguments, name) is >= 0 and var at && at + 1 < arguments.Length ? arguments[at + 1] : otherwise;
 
         int[] stages = Option("--stage", "") is { Length: > 0 } one ? [int.Parse(one)] : [.. Enumerable.Range(1, arguments.Contains("--coverage") ? 11 : 10)];
+        bool isCall = Option("--call", "") != "";
+        if (isCall) stages = Option("--call", "") is "all" ? [1, 2, 3] : [int.Parse(Option("--call", ""))];
         string[] who = Option("--player", "") is { Length: > 0 } player ? [player] : players;
         int seed = int.Parse(Option("--seed", "1")), runs = int.Parse(Option("--runs", "1"));
         if (arguments.Contains("--coverage")) return Coverage.Run(stages, seed, runs);
-        if (runs == 1 && stages.Length == 1 && who.Length == 1) return Fight(stages[0], seed, who[0], Option("--log", ""), arguments.Contains("--json"), int.Parse(Option("--every", "0")));
-        return Table(stages, who, seed, runs);
+        if (!isCall && runs == 1 && stages.Length == 1 && who.Length == 1) return Fight(stages[0], seed, who[0], Option("--log", ""), arguments.Contains("--json"), int.Parse(Option("--every", "0")));
+        return Table(stages, who, seed, runs, isCall ? int.Parse(Option("--level", "1")) : 0);
     }
 
     static int Fight(int stage, int seed, string player, string log, bool json, int every)
@@ -47,8 +49,8 @@ static class BattleCommand
         return simulation.Errors.Count == 0 ? 0 : 1;
     }
 
-    /// Of each stage and player: the share won, how many of these by the clock, and the spread of lengths.
-    static int Table(int[] stages, string[] who, int seed, int runs)
+    /// Of each stage, or challenge of that level, and player: the share won, how many of these by the clock, and the spread of lengths.
+    static int Table(int[] stages, string[] who, int seed, int runs, int callLevel)
     {
         var jobs = new ConcurrentQueue<(int Stage, int Seed, string Player)>(
             from stage in stages from player in who from run in Enumerable.Range(seed, runs) select (stage, run, player));
@@ -56,8 +58,8 @@ static class BattleCommand
         var errors = new ConcurrentDictionary<string, int>();
         var workers = Enumerable.Range(0, Math.Min(Environment.ProcessorCount, jobs.Count)).Select(_ => new Thread(() =>
         {
-            using var simulation = new Simulation();
-            while (jobs.TryDequeue(out var job)) outcomes.Add(simulation.Fight(job.Stage, job.Seed, job.Player));
+            using var simulation = new Simulation { Level = callLevel };
+            while (jobs.TryDequeue(out var job)) outcomes.Add(simulation.Fight(job.Stage, job.Seed, job.Player, isCall: callLevel > 0));
             foreach (string error in simulation.Errors) errors.AddOrUpdate(error.Split('\n')[0], 1, (_, count) => count + 1);
         })).ToList();
         workers.ForEach(worker => worker.Start());
@@ -69,7 +71,7 @@ static class BattleCommand
             var lengths = group.Select(one => one.Seconds).Order().ToArray();
             int won = group.Count(one => one.Victory);
             Console.WriteLine($"{group.Key.Stage,-7}{group.Key.Player,-9}{100.0 * won / lengths.Length,5:0}%{(won == 0 ? 0 : 100.0 * group.Count(one => one.ByTime) / won),8:0}%" +
-                $"{lengths[0],10:0}{lengths[lengths.Length / 2],8:0}{lengths[^1],9:0}");
+                $"{lengths[0],10:0}{lengths[lengths.Length / 2],8:0}{lengths[^1],9:0}" + (callLevel > 0 ? $"  ended in round {string.Join(' ', group.Select(one => one.Round).Order())}" : ""));
         }
         foreach (var (error, count) in errors.OrderByDescending(pair => pair.Value).Take(20)) Console.Error.WriteLine($"{count} x {error}");
         return errors.IsEmpty ? 0 : 1;

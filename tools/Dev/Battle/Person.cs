@@ -14,7 +14,7 @@ enum Mood { Plays, Sleeps, Leaves }
 class Person : Component, IHands
 {
     /// In frames: how long a button is held, how long the eye takes to find the next one, and how long menus may take to open.
-    const int Held = 2, Look = 4, Patience = 15;
+    const int Held = 2, Glance = 4, Patience = 15;
 
     /// Frames in which nothing is touched, once a night.
     protected const int Rest = 30;
@@ -105,11 +105,35 @@ class Person : Component, IHands
         while (IsOn(battle))
         {
             order = null;
+            if (battle is MissionBattle call && Answer(call) is { } answer)
+            {
+                yield return Wait.For(answer);
+                continue;
+            }
             plan.Act(Math.Round(App.Clock.Now - began, 4)); // or the application's age would move the orders by a frame
             if (order != null) yield return Wait.For(order);
             else if (Sold == 0 && Built > 2) yield return Wait.For(TryTheRest(battle));
             yield return Wait.Frame;
         }
+    }
+
+    /// What a challenge asks for, between the rounds and at its cash desk.
+    Steps? Answer(MissionBattle call)
+    {
+        if (App.Only<PopupSelectMissionReward>() is { } choice) return choice.isIntro ? Look() : Click(choice.Object.All<UISelectMissionRewardItem>()[^1].button.Object);
+        if (call.battleMissionSystem.NowMission is not { data.missionType: ChallengeMissionType.RESOURCE } task) return null;
+        return task.IsCompleted() ? Pay() : plan.Save(task) ? order ?? Look() : null;
+    }
+
+    Steps Pay()
+    {
+        yield return Wait.For(Click(BattleUIManager.Instance!.EtcUI.MissionUI.ready.Object));
+        if (Menus.GetActiveUI() == MainProcessUIType.Generator) yield return Wait.For(Click(Menus.Object.Find<GeneratorUI>()!.btnComplete));
+    }
+
+    static Steps Look()
+    {
+        yield return Wait.Frame;
     }
 
     static bool IsOn(Battle battle) => battle is { IsGone: false, battleProcess: BattleProcess.ReadyProcess or BattleProcess.MainProcess or BattleProcess.Pause };
@@ -201,7 +225,7 @@ class Person : Component, IHands
 
     protected Steps Click(SceneObject one)
     {
-        for (int i = 0; i < Look; i++) yield return Wait.Frame;
+        for (int i = 0; i < Glance; i++) yield return Wait.Frame;
         if (Canvas.PlaceOf(one) is { } place) yield return Wait.For(Click(Vector2.Transform(one.Box!.Corner + one.Box.Size / 2, place)));
     }
 
@@ -212,7 +236,7 @@ class Person : Component, IHands
         Press();
         for (int i = 0; i < Held; i++) yield return Wait.Frame;
         Release();
-        for (int i = 0; i < Look; i++) yield return Wait.Frame;
+        for (int i = 0; i < Glance; i++) yield return Wait.Frame;
     }
 
     Steps Type(Key key)
@@ -220,7 +244,7 @@ class Person : Component, IHands
         Hold(key, true);
         for (int i = 0; i < Held; i++) yield return Wait.Frame;
         Hold(key, false);
-        for (int i = 0; i < Look; i++) yield return Wait.Frame;
+        for (int i = 0; i < Glance; i++) yield return Wait.Frame;
     }
 
     /// In one of eight directions.

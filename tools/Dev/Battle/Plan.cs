@@ -23,6 +23,11 @@ abstract class Plan
 
     const E_NODE_STATE Ground = E_NODE_STATE.MOVEABLE_GROUND;
 
+    const int PillMachines = 2;
+
+    /// Part of the time for saving in which it still builds.
+    const float Spending = 0.4f;
+
     double next;
     GameMapNode? bed;
 
@@ -63,6 +68,13 @@ abstract class Plan
         if (Me.linkedBedObject == null || time < next) return;
         next = time + Pace;
         Order();
+    }
+
+    /// A challenge asks for gold or pills, which somebody has to make first. True while all of it is kept.
+    public bool Save(BattleMission task)
+    {
+        if (task.data.missionTarget != 1 && Mine(TOWER_CATEGORY.PHARMACY).Count() < PillMachines) { Build(PillMachine); return true; }
+        return task.missionPassedTime > task.data.missionTime * Spending;
     }
 
     protected abstract void Order();

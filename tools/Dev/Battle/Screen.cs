@@ -25,8 +25,18 @@ class Player : Component
         if (Watched == null || Watched.IsEndGame || Watched.IsGone) return;
         Stick = plan.Steer();
         App.Keys.HostStick(Stick);
+        if (Watched is MissionBattle call && Answer(call)) return;
         // Rounded, or the application's age would move the orders by a frame.
         plan.Act(Math.Round(App.Clock.Now - Began, 4));
+    }
+
+    /// Takes the first reward of each round, and pays as soon as there is enough. True while it saves for that and buys nothing.
+    bool Answer(MissionBattle call)
+    {
+        App.Only<PopupSelectMissionReward>()?.OnClickClaim(0);
+        if (call.battleMissionSystem.NowMission is not { data.missionType: ChallengeMissionType.RESOURCE } task) return false;
+        call.battleMissionSystem.NextProcess();
+        return plan.Save(task);
     }
 }
 

@@ -3,8 +3,8 @@ using Engine.Desktop;
 
 namespace Dev;
 
-/// What one battle came to.
-sealed record Outcome(int Stage, int Seed, string Player, bool Victory, bool ByTime, double Seconds, int Kills, string Checksum, object? Record);
+/// What one battle came to. Of a challenge, also the round in which it ended.
+sealed record Outcome(int Stage, int Seed, string Player, bool Victory, bool ByTime, double Seconds, int Kills, string Checksum, object? Record, int Round = 0);
 
 /// Fights whole battles of the real tables without a window, one after the other in one application.
 sealed class Simulation : IDisposable
@@ -16,6 +16,9 @@ sealed class Simulation : IDisposable
 
     /// Beyond its longest playing time a battle hangs.
     const double Patience = 120;
+
+    /// No challenge takes that long.
+    const double LongestCall = 1800;
 
     readonly App app;
     readonly Screen screen;
@@ -42,6 +45,9 @@ sealed class Simulation : IDisposable
     /// The cards that the player brings along.
     public IReadOnlyList<SkillCardLevelData> Deck { get; set; } = [];
 
+    /// Of challenges.
+    public int Level { get; set; } = 1;
+
     /// What went wrong inside the battles so far.
     public IReadOnlyList<string> Errors => errors;
 
@@ -52,18 +58,17 @@ sealed class Simulation : IDisposable
         return [.. SkillCardLevelDataManager.Instance.GetAllObjects().Values.Where(levels => levels.ContainsKey(level)).Select(levels => levels[level])];
     }
 
-    public Outcome Fight(int stage, int seed, string player, Action<Battle>? watch = null)
+    public Outcome Fight(int stage, int seed, string player, Action<Battle>? watch = null, bool isCall = false)
     {
         using var turn = app.Use();
-        var night = CampaignDataManager.Instance.FindObject(stage);
         app.Only<Start>()!.CampaignSeed = seed;
         app.Only<Start>()!.CampaignNumber = stage;
         IBattleAccount.Current = new Account(Deck);
         // Every battle begins in step with the fixed steps, or the same seed would give different nights.
         while (app.Clock.Frames % FramesInStep != 0) app.Frame(Frame);
-        var battle = Lay(night);
+        var battle = isCall ? LayCall(stage) : Lay(CampaignDataManager.Instance.FindObject(stage));
         screen.Begin(battle, Plan.Of(player), seed);
-        double limit = night.playTimeSec + Patience;
+        double limit = isCall ? LongestCall : battle.CampaignData.GetPlayTimeSec() + Patience;
         while (!(battle.IsEndGame && IBattleAccount.Current.battleResultParam != null) && app.Clock.Now - screen.Began < limit)
         {
             app.Frame(Frame);
@@ -86,8 +91,23 @@ sealed class Simulation : IDisposable
         return handler.linkedBattle;
     }
 
+    /// After each round one of its rewards is drawn.
+    Battle LayCall(int call)
+    {
+        var row = ChallengeDataManager.Instance.FindObject(call, Level)!;
+        var handler = App.Current.Assets.Load<SceneObject>($"Prefabs/Campaign/{row.mapFileName}")!.Clone().Get<MissionBattleHandler>();
+        handler.Initialization(call, Level, 1000, 1, null);
+        var missions = ((MissionBattle)handler.linkedBattle).battleMissionSystem;
+        var chance = new Random(IBattleStart.Instance!.CampaignSeed);
+        missions.onComplete = done => missions.RewardClaim(done, chance.Next(done.rewardData.Count));
+        return handler.linkedBattle;
+    }
+
     Outcome Read(Battle battle, int stage, int seed, string player)
     {
+        if (IBattleAccount.Current.battleResultParam is PopupBattleResultParamMission call)
+            return new(stage, seed, player, call.campaignResult == CampaignResult.Victory, false, battle.GetFloatPassedTime(), call.campaignRecord?.bossKillCount ?? 0,
+                battle.Record.Checksum.ToString("x16"), call.campaignRecord, call.clearedWaveId + 1);
         var result = IBattleAccount.Current.battleResultParam as PopupBattleResultParamCampaign;
         bool victory = result?.campaignResult == CampaignResult.Victory;
         return new(stage, seed, player, victory, victory && battle.GetReaminTime() == 0, battle.GetFloatPassedTime(),

@@ -89,11 +89,21 @@ public sealed partial class MissionBattle : Battle
         if (next != -1) battleMissionSystem.RecordMission(ChallengeMissionType.UPGRADE, next, 1);
     }
 
+    /// One that a card pays for counts as well.
+    public override void UpgradeTowerImmediatlyEvent(int towerObjectId, int towerId, bool alreadyChecked)
+    {
+        var tower = FindObject(towerObjectId) as TowerObject;
+        int before = tower?.templateID ?? -1;
+        base.UpgradeTowerImmediatlyEvent(towerObjectId, towerId, alreadyChecked);
+        if (tower != null && tower.templateID != before) battleMissionSystem.RecordMission(ChallengeMissionType.UPGRADE, tower.templateID, 1);
+    }
+
     public override void RemoveUnitObject(int unitObjectId)
     {
         if (FindObject(unitObjectId) is not UnitObject unit) return;
         bool isMonster = unit.ownedPlayerID == enemyPlayerID, isPlayer = unit == MainPlayer!.mainPlayerObject;
-        if (isMonster) battleMissionSystem.RecordMission(ChallengeMissionType.KILL, unit.templateID, 1);
+        // Who took another form meanwhile is still the one that was asked for.
+        if (isMonster) battleMissionSystem.RecordMission(ChallengeMissionType.KILL, unit.SpawnedUnitId, 1);
         totalObjectList.Remove(unitObjectId);
         var level = unit.levelTemplate;
         GetPlayer(unit.ownedPlayerID)!.unitManager.RemoveObject(unitObjectId, false);

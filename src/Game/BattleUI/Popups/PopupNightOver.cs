@@ -8,7 +8,7 @@ public sealed class PopupNightOver : PopupItem
 
     public CanvasActor hero;
     public ClipPlayer anim;
-    public Text txtStage, txtTime, txtKills, txtComment;
+    public Text txtStage, txtStageOf, txtTime, txtKills, txtComment;
     public SceneObject btnNext;
 
     /// Seconds until the kills are counted, and of the counting.
@@ -31,7 +31,7 @@ public sealed class PopupNightOver : PopupItem
         foreach (var one in won) one.Active = hasWon;
         foreach (var one in lost) one.Active = !hasWon;
         btnNext.Active = onNext != null;
-        btnNext.Find<Text>(inactiveToo: true)!.Value = (hasWon ? "OVER_NEXT" : "OVER_AGAIN").GetML();
+        btnNext.Find<Text>(inactiveToo: true)!.Value = (hasWon && result is PopupBattleResultParamCampaign ? "OVER_NEXT" : "OVER_AGAIN").GetML();
         hero.Show(result.playerCharacterId);
         hero.animator.Play(hasWon ? "cheer" : "sulk");
         anim.Play("Intro");
@@ -50,11 +50,12 @@ public sealed class PopupNightOver : PopupItem
         var (seconds, kills, ending, stage) = result switch
         {
             PopupBattleResultParamCampaign night => (night.playTime, night.campaignRecord.bossKillCount, night.campaignResult, StageOf(night.campaignId)),
-            PopupBattleResultParamMission call => (call.playTime, call.campaignRecord?.bossKillCount ?? 0, call.campaignResult, call.level),
+            PopupBattleResultParamMission call => (call.playTime, call.campaignRecord?.bossKillCount ?? 0, call.campaignResult, call.clearedWaveId + 1),
             _ => (0, 0, result.resultType.IsWin() ? CampaignResult.Victory : CampaignResult.Defeat, 0)
         };
         seconds = Math.Max(0, seconds); // who left before the monsters came
         (txtStage.Value, txtTime.Value) = ($"{stage}", $"{seconds / 60:00}:{seconds % 60:00}");
+        if (result is PopupBattleResultParamMission) txtStageOf.Value = "PREVIEW_ROUND".GetML();
         counted = -1;
         Count(0);
         App.Tweens.Value(txtKills, () => counted, value => Count((int)value), kills, CountTime).After(CountAfter);

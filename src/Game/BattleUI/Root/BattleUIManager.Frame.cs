@@ -47,7 +47,7 @@ public sealed partial class BattleUIManager
         }
         SoundManager.Instance?.PlayAmbient(AmbientType.I_See_You);
         battle.OnAmbientLightOff?.Invoke();
-        if (battleMode == BattleMode.MISSION) etcUI.DrawWave(1);
+        if (battle is MissionBattle { battleMissionSystem.NowMission: { } first }) etcUI.DrawWave(first.data.waveNo); // the first task may be done already
     }
 
     void ReadAlerts()
