@@ -56,13 +56,12 @@ public sealed class ClipPlayer : Component
     {
         get
         {
-            foreach (var (known, value) in numbers)
-                if (known == name) return value;
-            return 0;
+            int at = IndexOf(name);
+            return at < 0 ? 0 : numbers[at].Value;
         }
         set
         {
-            int at = numbers.FindIndex(one => one.Name == name);
+            int at = IndexOf(name);
             if (at >= 0 && numbers[at].Value == value) return;
             var rest = Resting();
             if (at >= 0) numbers.RemoveAt(at);
@@ -183,10 +182,16 @@ public sealed class ClipPlayer : Component
         for (int i = numbers.Count - 1; i >= 0; i--)
         {
             var (name, value) = numbers[i];
-            var found = Clips.Find($"{name}-{value}") ?? (value != 0 ? Clips.Find(name) : null);
-            if (found != null) return found;
+            if (Clips.Find(name, value) is { } found) return found;
         }
         return Clips.Find("idle");
+    }
+
+    int IndexOf(string name)
+    {
+        for (int i = 0; i < numbers.Count; i++)
+            if (numbers[i].Name == name) return i;
+        return -1;
     }
 
     void Call(Action? whoWaits)

@@ -7,9 +7,21 @@ public sealed class ClipSet(Dictionary<string, Clip> clips) : IShared
 
     public static readonly ClipSet Empty = new([]);
 
+    readonly Dictionary<(string, int), Clip?> states = [];
+
     public IReadOnlyDictionary<string, Clip> Clips => clips;
 
     public Clip? Find(string name) => clips.GetValueOrDefault(name);
+
+    /// Of a state: "Sleep-1", or "Sleep" for all but 0.
+    public Clip? Find(string state, int value)
+    {
+        // The empty set serves all threads.
+        if (clips.Count == 0) return null;
+        if (!states.TryGetValue((state, value), out var clip))
+            states.Add((state, value), clip = Find($"{state}-{value}") ?? (value != 0 ? Find(state) : null));
+        return clip;
+    }
 
     /// Reads a file once. What is wrong in it goes to the log, and the rest serves.
     public static ClipSet Load(string name)

@@ -28,7 +28,7 @@ public sealed class SoundSource : Component
     public void Play()
     {
         Stop();
-        if (clip != null && IsLive) Voice = App.Sounds.Play(clip, volume, loop, Place, pitch, mute);
+        if (clip != null && IsLive) Voice = App.Sounds.Play(Voice, clip, volume, loop, Place, pitch, mute);
     }
 
     public void Pause() => Voice?.Pause();

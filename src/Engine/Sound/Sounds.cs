@@ -63,12 +63,18 @@ public sealed class Sounds : IDisposable
     }
 
     /// Plays one of its takes. Place is for sounds of the world.
-    public Voice Play(SoundClip clip, float volume = 1, bool loop = false, Vector2? place = null, float pitch = 1, bool mute = false)
+    public Voice Play(SoundClip clip, float volume = 1, bool loop = false, Vector2? place = null, float pitch = 1, bool mute = false) =>
+        Play(null, clip, volume, loop, place, pitch, mute);
+
+    /// The same with a voice that its owner needs no more, once that is free.
+    internal Voice Play(Voice? used, SoundClip clip, float volume, bool loop, Vector2? place, float pitch, bool mute)
     {
         // Up to 2 dB softer by chance, or repeated effects sound like a machine. Music stays as it was mixed.
         float chance = clip.Bus == BusKind.Effects && !loop ? MathF.Pow(10, -random.NextSingle() / 10) : 1;
         var take = clip.Choose(random);
-        var voice = voices.Find(one => one.IsLeaving && one.Clip.IsSamePiece(clip)) is { } before ? new Voice(this, take, before) : new Voice(this, take, chance);
+        var voice = used is { IsFree: true } ? used : new Voice(this);
+        if (Leaving(clip) is { } before) voice.Continue(take, before);
+        else voice.Begin(take, chance);
         (voice.Volume, voice.Loop, voice.Place, voice.Pitch, voice.Mute) = (volume, loop, place, pitch, mute);
         bool drowns = Drowns(voice);
         voices.Add(voice);
@@ -112,6 +118,15 @@ public sealed class Sounds : IDisposable
         var track = new MusicTrack(Array.ConvertAll(take.Clip.Layers, layer => Path.Combine(Folder, layer.File + ".ogg")), take.Samples, layers);
         mixer.Add(track);
         return track;
+    }
+
+    /// The same piece of music, stopped in this frame.
+    Voice? Leaving(SoundClip clip)
+    {
+        if (clip.Layers.Length == 0) return null;
+        foreach (var one in voices)
+            if (one.IsLeaving && one.Clip.IsSamePiece(clip)) return one;
+        return null;
     }
 
     /// Many at once are no more than a few, only louder: the rest take their time in silence.

@@ -1,15 +1,15 @@
 namespace Engine;
 
 /// A sound that plays. Its time is the clock's, so it ends when it should on a machine without a sound card too. When it is
-/// over its source serves others, and this voice stays silent.
+/// over its source serves others, and this voice stays silent until whoever owns it plays something else.
 public sealed class Voice
 {
     readonly Sounds sounds;
-    readonly Take take;
-    readonly float chance;
-    readonly Fade[] layers;
+    Take take = null!;
+    float chance;
+    Fade[] layers = [];
     ISource? source;
-    Fade fade = new(1);
+    Fade fade;
     double time;
     int rounds;
     bool stopsAfterFade, isHeld, isCut, hasStarted, hasLooped;
@@ -18,7 +18,7 @@ public sealed class Voice
     public SoundClip Clip => take.Clip;
 
     /// From its start until its end, also while it is paused.
-    public bool IsPlaying { get; private set; } = true;
+    public bool IsPlaying { get; private set; }
 
     public bool IsPaused { get; private set; }
 
@@ -41,16 +41,24 @@ public sealed class Voice
     /// Where in the world it sounds; none for the interface and music.
     public Vector2? Place { get; set; }
 
-    internal Voice(Sounds sounds, Take take, float chance)
+    /// It has ended, and gave everything back.
+    internal bool IsFree { get; private set; } = true;
+
+    internal Voice(Sounds sounds) => this.sounds = sounds;
+
+    internal void Begin(Take take, float chance)
     {
-        (this.sounds, this.take, this.chance) = (sounds, take, chance);
+        (this.take, this.chance, fade, time, rounds, told) = (take, chance, new(1), 0, 0, default);
         layers = take.Clip.Layers.Length == 0 ? [] : Array.ConvertAll(take.Clip.Layers, static layer => new Fade(layer.Volume));
+        (IsPlaying, IsFree, IsPaused) = (true, false, false);
+        stopsAfterFade = isHeld = isCut = hasStarted = hasLooped = false;
     }
 
     /// Music goes on where the same piece was stopped a moment ago, and fades to its own layers.
-    internal Voice(Sounds sounds, Take take, Voice before) : this(sounds, take, before.chance)
+    internal void Continue(Take take, Voice before)
     {
         const float seconds = 1.5f;
+        Begin(take, before.chance);
         (layers, source, before.source) = (before.layers, before.source, null);
         (time, rounds, isHeld, hasStarted) = (before.time, before.rounds, before.isHeld, true);
         for (int i = 0; i < layers.Length; i++) layers[i].To(LayerVolume(i), seconds);
@@ -125,6 +133,7 @@ public sealed class Voice
     /// itself may be a moment behind the clock, and plays on to its end.
     internal void Release()
     {
+        IsFree = true;
         if (source == null) return;
         if (isCut || hasLooped) source.Stop();
         if (source is not MusicTrack) take.Return(source);

@@ -6,6 +6,9 @@ public sealed class Body : Component
     /// More than any map is wide, in tiles: what wants to go further in one step goes no further.
     const float Furthest = 1000;
 
+    /// Tiles beside an opening from which one who walks straight at its edge still finds in.
+    const float Grace = 0.4f;
+
     [Saved] float radius = 0.3f;
     [Saved] TileMap? walls;
 
@@ -34,9 +37,28 @@ public sealed class Body : Component
         int steps = (int)MathF.Ceiling(far / (radius * 0.5f));
         var corner = walls.Object.World.Translation;
         var place = from - corner;
-        for (int i = 0; i < steps; i++) place = PushOut(place + way / steps);
+        for (int i = 0; i < steps; i++)
+        {
+            var next = PushOut(place + way / steps);
+            bool isStopped = Vector2.Distance(next, place) < far / steps / 4;
+            place = isStopped && Aside(place, way) is { } side ? PushOut(place + side * (far / steps)) : next;
+        }
         return place + corner;
     }
+
+    /// A wall stops it: the way along that wall into an opening close by.
+    Vector2? Aside(Vector2 place, Vector2 way)
+    {
+        bool upright = MathF.Abs(way.Y) > MathF.Abs(way.X);
+        var ahead = upright ? new Vector2(0, MathF.Sign(way.Y)) : new(MathF.Sign(way.X), 0);
+        var along = upright ? Vector2.UnitX : Vector2.UnitY;
+        float within = Vector2.Dot(place, along) - MathF.Floor(Vector2.Dot(place, along));
+        var near = within < 0.5f ? -along : along;
+        if (IsOpen(place + ahead)) return -near;
+        return MathF.Min(within, 1 - within) <= Grace && IsOpen(place + near) && IsOpen(place + near + ahead) ? near : null;
+    }
+
+    bool IsOpen(Vector2 place) => walls![(int)MathF.Floor(place.X), (int)MathF.Floor(place.Y)] is not { blocks: true };
 
     /// The deepest contact first: then the joints of a straight wall do not catch it.
     Vector2 PushOut(Vector2 place)

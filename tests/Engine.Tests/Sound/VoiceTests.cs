@@ -243,6 +243,31 @@ public sealed class VoiceTests : IDisposable
         folder.Dispose();
     }
 
+    [Fact]
+    public void ASourceUsesItsVoiceAgainOnceThatIsFree()
+    {
+        var sound = new SceneObject("door").Add<SoundSource>(sound => (sound.clip, sound.loop, sound.pitch) = (Knock(), true, 2));
+        sound.Play();
+        var first = sound.Voice!;
+        first.FadeTo(0, 0);
+        first.Pause();
+        Run(1);
+        sound.Play();
+        Assert.NotSame(first, sound.Voice); // it still has its last moment to play
+        Run(2);
+        var second = sound.Voice!;
+        sound.Stop();
+        Run(1);
+        (sound.loop, sound.pitch) = (false, 1);
+        sound.Play();
+        Assert.Same(second, sound.Voice);
+        Assert.True(second is { IsPlaying: true, IsPaused: false, Time: 0, Loop: false });
+        Assert.Equal([second], app.Sounds.Playing);
+        Run(31);
+        Assert.False(second.IsPlaying);
+        Assert.Empty(app.Sounds.Playing);
+    }
+
     void Run(int frames, App? other = null)
     {
         for (int i = 0; i < frames; i++) (other ?? app).Frame(Tick);

@@ -39,6 +39,23 @@ public class BodyTests
         Assert.Equal(3, body.Object.Position.X + 100, 3);
     }
 
+    [Theory]
+    [InlineData(2.7f, true)]
+    [InlineData(3.05f, true)]
+    [InlineData(4.3f, true)]
+    [InlineData(2.5f, false)]
+    [InlineData(4.5f, false)]
+    public void WhoWalksAtTheEdgeOfAnOpeningFindsIn(float x, bool finds)
+    {
+        using var app = new App();
+        var body = Make();
+        body.Walls![3, 4] = null;
+        body.Object.Position = new(x - 100, 2.5f, 0);
+        body.Velocity = new(0, 3);
+        for (int i = 0; i < 60; i++) app.Frame(1 / 60.0);
+        Assert.Equal(finds, body.Object.Position.Y > 4);
+    }
+
     [Fact]
     public void WhatIsThrownFallsAndTurnsUntilItIsHeld()
     {

@@ -72,4 +72,26 @@ public class BuffTests
         holder.OnUpdate(1);
         Assert.Equal(8, holder.AdjustBuff(turret, BuffType.DEF, 8, -1));
     }
+
+    /// Sums are kept from one question to the next.
+    [Fact]
+    public void StatsFollowWhateverComesAndGoes()
+    {
+        using var app = new App();
+        var holder = Holder();
+        (float, long) Stats() => (holder.AdjustBuff(77, BuffType.DEF, 1, isEnemy: true), holder.AdjustDefBuff(77, 100));
+        var own = Buff(BuffType.DEF, 1);
+        (own.buffTargetId, own.buffReduceDmg) = (77, 0.5f);
+        Assert.Equal((1, 100), Stats());
+        holder.AddBuff(5, own, true);
+        Assert.Equal((2, 50), Stats());
+        holder.AddCardBuff(Buff(BuffType.DEF, 1), true);
+        Assert.Equal((4, 50), Stats());
+        holder.AddAfterProcessingBuffs(Buff(BuffType.DEF, 1));
+        Assert.Equal((8, 50), Stats());
+        holder.AddDebuff(6, Buff(BuffType.DEF, 1));
+        Assert.Equal((4, 50), Stats());
+        holder.RemoveBuff(5);
+        Assert.Equal((2, 100), Stats());
+    }
 }

@@ -39,4 +39,39 @@ public class SkillButtonTests
         button.OnFire();
         button.OnUpdate(1);
     }
+
+    /// A menu may close and leave the pointer on a button: that alone says nothing.
+    [Fact]
+    public void ItSaysWhatItDoesToWhoPointsAtIt()
+    {
+        using var bench = new BattleBench(withScreens: true);
+        var row = new ActiveSkillData { id = "repair", skillType = InGameSkillType.Repair, coolTime = 60, effectTick = 1, locExplain = "ACTIVE_SKILL_REPAIR" };
+        bench.Start();
+        var holder = bench.Battle.MainPlayer!.playerSkillHolder!;
+        holder.SetPlayerSkill([row]);
+        var tip = bench.App.Prefabs.Load("tooltips").Clone().All<TQTooltipPlain>(inactiveToo: true)[0];
+        var canvas = new SceneObject("canvas").Add<Canvas>().Object;
+        var button = bench.App.Prefabs.Load("skill-button").Clone(canvas).Get<UIBattleSkillButton>();
+        button.Initialize(holder.GetSkill(row)!);
+        bool Shows(Vector2 at)
+        {
+            bench.App.Pointer.Move(at);
+            for (int i = 0; i < 3; i++)
+            {
+                bench.App.Frame(BattleBench.Frame);
+                button.OnUpdate(BattleBench.Frame);
+            }
+            return tip.Object.ActiveInTree;
+        }
+        bench.App.Frame(BattleBench.Frame);
+        var middle = Vector2.Transform(button.Object.Box!.Corner + button.Object.Box.Size / 2, Canvas.PlaceOf(button.Object)!.Value);
+        Assert.False(Shows(middle));
+        Assert.True(Shows(middle + Vector2.One));
+        Assert.Equal("ACTIVE_SKILL_REPAIR", tip.txtMessage.Value.Split(' ')[0]);
+        Assert.False(Shows(middle + new Vector2(300)));
+        Shows(middle);
+        Assert.True(Shows(middle + Vector2.One));
+        button.Object.Active = false;
+        Assert.False(tip.Object.ActiveInTree);
+    }
 }

@@ -12,9 +12,11 @@ static class BattleBench
     /// As many to warm up as to measure.
     const int Nights = 8;
 
+    const int Rounds = 7;
+
     const int Towers = 200, Monsters = 150, Bullets = 500;
 
-    public static readonly (string, Action)[] Measures = [("a path over a 50 x 50 board", Path), ("a whole night of battle", Night), ("a crowded battle", Full)];
+    public static readonly (string, Action)[] Measures = [("a path over a 50 x 50 board", Path), ("a whole night of battle", Night), ("a crowded battle", Full), ("battles side by side", Together)];
 
     static void Path()
     {
@@ -38,24 +40,81 @@ static class BattleBench
             "over 500, under 1024 bytes");
     }
 
-    /// The last night, filled up after half a minute. Nobody in it dies.
+    /// Each on a thread and in an application of its own. The best of some rounds; where others use the machine too, only the
+    /// processor time tells whether they hold each other up.
+    static void Together()
+    {
+        int cores = Environment.ProcessorCount;
+        var all = Fastest(cores);
+        var one = Fastest(1); // last, when nothing is compiled any more
+        Bench.Row($"{cores} nights side by side on {cores} cores", $"{all.Speed / one.Speed:0.0} times as fast as one, each in {all.Cost / one.Cost:0.00} of its time", $"nearly {cores} times, 1");
+    }
+
+    /// How often all nights are fought in a second, and the processor's seconds for it.
+    static (double Speed, double Cost) Fastest(int threads)
+    {
+        var (speed, cost) = (0.0, double.MaxValue);
+        using var turn = new Barrier(threads + 1);
+        var fighters = Enumerable.Range(0, threads).Select(_ => new Thread(Fight)).ToList();
+        fighters.ForEach(fighter => fighter.Start());
+        turn.SignalAndWait();
+        for (int round = 0; round < Rounds; round++)
+        {
+            var (watch, before) = (Stopwatch.StartNew(), Environment.CpuUsage.TotalTime);
+            turn.SignalAndWait();
+            turn.SignalAndWait();
+            speed = Math.Max(speed, threads / watch.Elapsed.TotalSeconds);
+            cost = Math.Min(cost, (Environment.CpuUsage.TotalTime - before).TotalSeconds / threads);
+        }
+        fighters.ForEach(fighter => fighter.Join());
+        return (speed, cost);
+
+        void Fight()
+        {
+            using var simulation = new Simulation();
+            for (int seed = 1; seed <= Nights; seed++) simulation.Fight(4, seed, "good");
+            turn.SignalAndWait();
+            for (int round = 0; round < Rounds; round++)
+            {
+                turn.SignalAndWait();
+                for (int seed = 1; seed <= Nights; seed++) simulation.Fight(4, seed, "good");
+                turn.SignalAndWait();
+            }
+        }
+    }
+
+    /// The last night, filled up after half a minute. Nobody in it dies. Every round is the same, frame by frame: so a frame's
+    /// median is free of what else the machine does, and of what is compiled meanwhile.
     static void Full()
     {
+        const int measured = 1000;
         using var simulation = new Simulation();
+        var all = new List<double>[Rounds];
+        for (int i = -2; i < Rounds; i++)
+        {
+            var frames = Crowded(simulation, measured);
+            if (i >= 0) all[i] = frames;
+        }
+        double[] medians = [.. Enumerable.Range(0, measured).Select(frame => all.Select(round => round[frame]).Order().ElementAt(Rounds / 2)).Order()];
+        Bench.Row($"a frame of rules with {Towers} towers, {Monsters} monsters, {Bullets} shots", $"{medians[measured / 2]:0.00} ms, the longest {medians[^1]:0.00} ms", "under 2 ms");
+    }
+
+    /// Milliseconds of each frame.
+    static List<double> Crowded(Simulation simulation, int count)
+    {
         Crowd? crowd = null;
         List<double> frames = [];
         long last = 0;
         simulation.Fight(10, 1, "good", battle =>
         {
-            if (battle.GetPassedTime() < 30) return;
+            if (battle.GetPassedTime() < 30 || frames.Count == count) return;
             crowd ??= new(battle, Towers, Monsters, Bullets);
             double taken = Stopwatch.GetElapsedTime(last).TotalMilliseconds;
             if (crowd.Keep() && last != 0) frames.Add(taken);
             last = Stopwatch.GetTimestamp();
-            if (frames.Count >= 600) battle.SetProcess(BattleProcess.Defeat);
+            if (frames.Count == count) battle.SetProcess(BattleProcess.Defeat);
         });
-        frames.Sort();
-        Bench.Row($"a frame of rules with {Towers} towers, {Monsters} monsters, {Bullets} shots", $"{frames[frames.Count / 2]:0.00} ms, 99 of 100 under {frames[frames.Count * 99 / 100]:0.00} ms", "under 2 ms");
+        return frames;
     }
 
     static void Measure(string what, RectMap board, int start, int end, string budget)

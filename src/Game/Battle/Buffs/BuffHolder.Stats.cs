@@ -1,7 +1,15 @@
+using System.Runtime.InteropServices;
+
 /// Stats with their buffs. The order of the steps decides how they round.
 public sealed partial class BuffHolder
 {
     static readonly int? Doors = null;
+
+    /// What all buffs come to, until one comes or goes: everybody asks in every frame, and each monster has buffs of its own.
+    readonly Dictionary<Question, Amounts> gathered = [];
+
+    /// The same for what a unit's defence takes off a damage.
+    readonly Dictionary<int, (float Flat, float Times)> defences = [];
 
     /// Whom a stat is for: a tower, or a unit by its id.
     readonly ref struct Who(TowerData? tower, int objectId)
@@ -13,6 +21,16 @@ public sealed partial class BuffHolder
             ? buff.buffTargetId <= 0 || buff.buffTargetId == ObjectId
             : (Tower.towerType & ~buff.buffTarget) == 0 && (buff.buffTargetId <= 0 || buff.buffTargetId == Tower.originTowerId)
                 && (buff.buffTargetObjectId == -1 || buff.buffTargetObjectId == ObjectId);
+    }
+
+    readonly struct Question(TowerData? tower, int objectId, BuffType type) : IEquatable<Question>
+    {
+        readonly TowerData? tower = tower;
+        readonly int objectId = objectId;
+        readonly BuffType type = type;
+
+        public bool Equals(Question other) => tower == other.tower && objectId == other.objectId && type == other.type;
+        public override int GetHashCode() => ((tower?.id ?? 0) * 397 + objectId) * 31 + (int)type;
     }
 
     /// What is added and multiplied: by cards, by the lab, during the battle, and by what debuffs divide.
@@ -66,10 +84,27 @@ public sealed partial class BuffHolder
     }
 
     /// The same for a unit.
-    public long AdjustDefBuff(int objectId, long dmg) => Reduce(dmg, Sum(inGameCombineBuffs, objectId), 1 - Sum(inGameMultiplyBuffs, objectId));
+    public long AdjustDefBuff(int objectId, long dmg)
+    {
+        if (!defences.TryGetValue(objectId, out var defence))
+            defences.Add(objectId, defence = (Sum(inGameCombineBuffs, objectId), 1 - Sum(inGameMultiplyBuffs, objectId)));
+        return Reduce(dmg, defence.Flat, defence.Times);
+    }
 
-    Amounts Gather(in Who who, BuffType type) => new(Add(cardCombineBuff, who, type, 0), Add(cardMultiplyBuff, who, type, 1), Add(afterProcessingBuffs, who, type, 1),
-        Add(inGameCombineBuffs, who, type, 0), Add(inGameMultiplyBuffs, who, type, 1), Add(inGameDevideDeBuffs, who, type, 1));
+    Amounts Gather(in Who who, BuffType type)
+    {
+        ref var amounts = ref CollectionsMarshal.GetValueRefOrAddDefault(gathered, new(who.Tower, who.ObjectId, type), out bool isKnown);
+        if (!isKnown)
+            amounts = new(Add(cardCombineBuff, who, type, 0), Add(cardMultiplyBuff, who, type, 1), Add(afterProcessingBuffs, who, type, 1),
+                Add(inGameCombineBuffs, who, type, 0), Add(inGameMultiplyBuffs, who, type, 1), Add(inGameDevideDeBuffs, who, type, 1));
+        return amounts;
+    }
+
+    void Forget()
+    {
+        gathered.Clear();
+        defences.Clear();
+    }
 
     static float Value(in Amounts amounts, BuffType type, float basicStat) =>
         type is BuffType.ATKRANGE or BuffType.DISCOUNT_B or BuffType.DISCOUNT_U ? amounts.OnSum(basicStat) : amounts.On(basicStat);

@@ -19,13 +19,22 @@ public sealed partial class BuffHolder
     /// Its record keeps the best boosts of beds and pharmacies.
     public Battle? linkedBattle { get; init; }
 
-    public void AddCardBuff(TowerBuff buff, bool isMultiplyBuff) => (isMultiplyBuff ? cardMultiplyBuff : cardCombineBuff).Add(buff);
+    public void AddCardBuff(TowerBuff buff, bool isMultiplyBuff)
+    {
+        Forget();
+        (isMultiplyBuff ? cardMultiplyBuff : cardCombineBuff).Add(buff);
+    }
 
-    public void AddAfterProcessingBuffs(TowerBuff buff) => afterProcessingBuffs.Add(buff);
+    public void AddAfterProcessingBuffs(TowerBuff buff)
+    {
+        Forget();
+        afterProcessingBuffs.Add(buff);
+    }
 
     /// An equal one that is there already begins anew instead, unless both may stand side by side.
     public void AddBuff(int bufferObjectId, TowerBuff buff, bool isMultiplyBuff)
     {
+        Forget();
         var buffs = ListOf(isMultiplyBuff ? inGameMultiplyBuffs : inGameCombineBuffs, bufferObjectId);
         if (buff.canDuplicate || buffs.Find(buff.Equals) is not { } held) buffs.Add(buff);
         else Restart(held, buff);
@@ -34,6 +43,7 @@ public sealed partial class BuffHolder
     /// Equal ones that may stand side by side become one.
     public void AddDebuff(int bufferObjectId, TowerBuff buff)
     {
+        Forget();
         var buffs = ListOf(inGameDevideDeBuffs, bufferObjectId);
         if (buffs.Find(buff.Equals) is { } held)
         {
@@ -51,6 +61,7 @@ public sealed partial class BuffHolder
 
     public void RemoveBuff(int bufferObjectId)
     {
+        Forget();
         inGameCombineBuffs.Remove(bufferObjectId);
         inGameMultiplyBuffs.Remove(bufferObjectId);
         inGameDevideDeBuffs.Remove(bufferObjectId);
@@ -61,7 +72,9 @@ public sealed partial class BuffHolder
     public void OnUpdate(float time)
     {
         bool ended = End(inGameCombineBuffs, time) | End(inGameMultiplyBuffs, time) | End(inGameDevideDeBuffs, time);
-        if (ended) onRemoveCallBack?.Invoke();
+        if (!ended) return;
+        Forget();
+        onRemoveCallBack?.Invoke();
     }
 
     static List<TowerBuff> ListOf(Dictionary<int, List<TowerBuff>> given, int bufferObjectId)

@@ -93,9 +93,10 @@ public partial class Battle : IRoomSurvey
         if (alive.Count == 0) return null;
         var targets = new List<int>(TargetEntries);
         int own = MainPlayer!.mainUnitObjectId;
+        bool isThere = totalObjectList.ContainsKey(own);
         for (int i = 0; i < TargetEntries; i++)
             if (i >= character.playerSearchRate) targets.Add(alive[i % alive.Count].GetObjectID());
-            else if (totalObjectList.ContainsKey(own)) targets.Add(own);
+            else if (isThere) targets.Add(own);
         return targets;
     }
 

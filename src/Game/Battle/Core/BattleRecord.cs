@@ -6,8 +6,8 @@ public sealed class BattleRecord
 {
     const ulong Start = 14695981039346656037, Prime = 1099511628211;
 
-    static readonly Dictionary<Type, int> names = [];
-    static readonly Lock gate = new();
+    /// Each battle its own: battles of several threads would wait for each other.
+    readonly Dictionary<Type, int> names = [];
 
     /// Of all that happened so far.
     public ulong Checksum { get; private set; } = Start;
@@ -56,12 +56,9 @@ public sealed class BattleRecord
 
     void Mix(int value) => Checksum = (Checksum ^ (uint)value) * Prime;
 
-    static int NameOf(Type type)
+    int NameOf(Type type)
     {
-        lock (gate)
-        {
-            if (!names.TryGetValue(type, out int name)) names.Add(type, name = StableHash.Of(type.Name));
-            return name;
-        }
+        if (!names.TryGetValue(type, out int name)) names.Add(type, name = StableHash.Of(type.Name));
+        return name;
     }
 }

@@ -6,15 +6,26 @@ public sealed class BattleEventManager : IBattleEventManager
     /// Seconds, without pauses.
     float passedTime;
 
+    /// By the clock; and those of this moment, who join the others when the clock goes on.
     readonly Dictionary<float, List<EventRecordData>> recorder = [];
+    readonly List<EventRecordData> records = [];
+
     readonly List<BattleEvent> battleEvents = [], walk = [], completed = [];
 
-    internal IReadOnlyDictionary<float, List<EventRecordData>> Recorder => recorder;
+    internal IReadOnlyDictionary<float, List<EventRecordData>> Recorder
+    {
+        get
+        {
+            KeepRecords();
+            return recorder;
+        }
+    }
 
     public override void Dispose()
     {
         battleEvents.Clear();
-        foreach (var records in recorder.Values) records.Clear();
+        records.Clear();
+        foreach (var kept in recorder.Values) kept.Clear();
         recorder.Clear();
     }
 
@@ -35,6 +46,7 @@ public sealed class BattleEventManager : IBattleEventManager
     public override void OnUpdate(float time)
     {
         if (pause) return;
+        KeepRecords();
         passedTime += time;
         if (battleEvents.Count == 0) return;
         walk.AddRange(battleEvents);
@@ -46,9 +58,19 @@ public sealed class BattleEventManager : IBattleEventManager
             completed.Add(one);
             Record(one);
         }
-        foreach (var one in completed) battleEvents.Remove(one);
-        completed.Clear();
+        RemoveCompleted();
         walk.Clear();
+    }
+
+    /// Both lists have the same order.
+    void RemoveCompleted()
+    {
+        int left = 0, next = 0;
+        for (int i = 0; i < battleEvents.Count; i++)
+            if (next < completed.Count && battleEvents[i] == completed[next]) next++;
+            else battleEvents[left++] = battleEvents[i];
+        battleEvents.RemoveRange(left, battleEvents.Count - left);
+        completed.Clear();
     }
 
     static void Run(BattleEvent one)
@@ -64,8 +86,16 @@ public sealed class BattleEventManager : IBattleEventManager
     void Record(BattleEvent one)
     {
         Ran?.Invoke(one, passedTime);
-        if (!recorder.TryGetValue(passedTime, out var records)) recorder.Add(passedTime, records = []);
         if (recoredEvent) records.Add(new(passedTime, one.GetID(), one.GetEventSender(), one.GetEventReciever(), one));
+    }
+
+    /// Lists that grow by themselves would take three times the memory.
+    void KeepRecords()
+    {
+        if (records.Count == 0) return;
+        if (recorder.TryGetValue(passedTime, out var kept)) kept.AddRange(records);
+        else recorder.Add(passedTime, [.. records]);
+        records.Clear();
     }
 }
 

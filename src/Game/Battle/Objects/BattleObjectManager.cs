@@ -73,10 +73,14 @@ public class BattleObjectManager<T> where T : BattleObject
     /// Adds them to a list, for what looks around in every frame.
     public void CollectInRange(Vector3 centre, float range, List<T> into)
     {
+        // Nearly all have the same parent: where that is, is worked out once.
+        SceneObject? parent = null;
+        var above = Matrix3x2.Identity;
         foreach (var one in _battleObjects.Values)
         {
             if (!one.IsAlive()) continue;
-            var place = one.Object.WorldPosition;
+            if (one.Object.Parent != parent) above = (parent = one.Object.Parent)?.World ?? Matrix3x2.Identity;
+            var place = (one.Object.Local * above).Translation;
             float x = place.X - centre.X, y = place.Y - centre.Y;
             if (x * x + y * y <= range * range) into.Add(one);
         }

@@ -19,6 +19,11 @@ public sealed class UIBattleSkillButton : Component
     Action<InGameSkill>? _onFire;
     int shownSeconds = -1;
 
+    /// Where the pointer was when it came, until it moves: a menu may have closed under it.
+    Vector2? came;
+
+    bool explains;
+
     public InGameSkill? Skill => _skill;
     public InGameSkillType InGameSkillType { get; private set; }
 
@@ -45,6 +50,9 @@ public sealed class UIBattleSkillButton : Component
         if (_skill == null) return;
         if (_skill.updateUseCountUI) DrawUses();
         DrawTime();
+        if (came is not { } at || at == App.Pointer.Position) return;
+        (came, explains) = (null, true);
+        Explain();
     }
 
     /// Only while it can be used.
@@ -59,6 +67,25 @@ public sealed class UIBattleSkillButton : Component
     }
 
     public void Clear() => (_skill, _onFire) = (null, null);
+
+    protected override void Entered(Touch touch) => came = App.Pointer.Position;
+    protected override void Exited(Touch touch) => Leave();
+    protected override void Hidden() => Leave();
+
+    void Leave()
+    {
+        if (explains) TQTooltipManager.Instance.Hide();
+        (came, explains) = (null, false);
+    }
+
+    /// What it does, before it is spent.
+    void Explain()
+    {
+        var row = _skill!.SkillData;
+        string title = InGameSkillType == InGameSkillType.Innovation_Pharmacy ? "" : InGameSkillType.Name();
+        string rest = row.useCount == 0 && row.coolTime > 0 ? " " + "SKILL_RESTS".GetML($"{row.coolTime}") : "";
+        TQTooltipManager.Instance.Show(Object, title, row.locExplain.GetML() + rest, hideDelaySec: 0, verticalBaseTop: true);
+    }
 
     void DrawUses()
     {

@@ -46,7 +46,11 @@ public sealed partial class MainProcessUI
         var world = camera.ToWorld(App.Pointer.Pixel);
         var coordinate = NodeUtils.GetCoordinateFromWorldPos(Battle.tilemap, new(world, 0));
         var node = Battle.battleMap!.GetMapNode<GameMapNode>(coordinate);
-        if (node != null && Battle.GetMyPlayer()!.OwnedTiles?.ContainsKey(coordinate) != true) node = FindTouched(world);
+        if (node != null && Battle.GetMyPlayer()!.OwnedTiles?.ContainsKey(coordinate) != true)
+        {
+            Explain(node);
+            node = FindTouched(world);
+        }
         Select(node);
     }
 
@@ -58,6 +62,13 @@ public sealed partial class MainProcessUI
         var menu = owner.OpenUIType(node);
         if (menu == MainProcessUIType.None) HideAll();
         else OpenUI(menu);
+    }
+
+    /// What all must guard has no menu. Who wonders about it is told.
+    void Explain(GameMapNode node)
+    {
+        if (Battle.FindObject(node.tileOwner) is TowerObject { towerTemplate: { towerType: TOWER_CATEGORY.GENERATOR or TOWER_CATEGORY.SHELTER } row })
+            BattleUIManager.ShowToastMessage(ToastMessageType.INFO, row.GetExplain(Battle.GetMyPlayer(), -1));
     }
 
     GameMapNode? FindTouched(Vector2 world)

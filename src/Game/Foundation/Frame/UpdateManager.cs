@@ -11,9 +11,12 @@ public sealed class UpdateManager : SingletonComponent<UpdateManager>
     readonly UpdateSet frameUpdaterableObjects = new();
     readonly UpdateSet secondUpdaterableObjects = new();
     readonly Dictionary<IUpdateableObject, Action?> removeDoneCallback = [];
+    readonly Action<IUpdateableObject> tellRemoved;
     Step? frameUpdater, secondUpdater;
     float updaterTime = 1 / 30f;
     double prevTime, prevInvokTime;
+
+    public UpdateManager() => tellRemoved = TellRemoved;
 
     protected override void Created()
     {
@@ -89,7 +92,7 @@ public sealed class UpdateManager : SingletonComponent<UpdateManager>
 
     Steps FrameUpdater()
     {
-        frameUpdaterableObjects.ApplyRemovals(TellRemoved);
+        frameUpdaterableObjects.ApplyRemovals(tellRemoved);
         while (true)
         {
             double noted = App.Clock.Now;
@@ -100,7 +103,7 @@ public sealed class UpdateManager : SingletonComponent<UpdateManager>
 
     Steps SecondUpdater()
     {
-        secondUpdaterableObjects.ApplyRemovals(TellRemoved);
+        secondUpdaterableObjects.ApplyRemovals(tellRemoved);
         while (true)
         {
             yield return Wait.RealSeconds(1);
@@ -114,7 +117,7 @@ public sealed class UpdateManager : SingletonComponent<UpdateManager>
         try { set.Update(time); }
         catch (Exception error) { Log.Error("An updated object failed", error); }
         set.DropNull();
-        set.ApplyRemovals(TellRemoved);
+        set.ApplyRemovals(tellRemoved);
     }
 
     void QueueRemoval(UpdateSet set, IUpdateableObject obj, Action? removeCallback)

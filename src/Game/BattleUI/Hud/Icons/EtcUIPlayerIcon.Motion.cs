@@ -4,6 +4,9 @@ public sealed partial class EtcUIPlayerIcon
     const float HitTime = 1, EmojiOut = 0.1f;
     const int Vibrato = 10;
 
+    /// Seconds of one jump.
+    const double Jump = 1.0 / Vibrato;
+
     /// Units by which the portrait jumps when it is hit.
     public float attackedShakeStrength = 1;
 
@@ -17,10 +20,13 @@ public sealed partial class EtcUIPlayerIcon
     public float emojiAnimShowDuration = 0.3f, emojiAnimShakeStrength = 3;
     public Ease emojiAnimShowTweenEase = Ease.OutBack, emojiAnimShakeTweenEase = Ease.InBack;
 
-    /// One of its towers was hit.
+    double shaken = double.MinValue;
+
+    /// One of its towers was hit. Under heavy fire it ends a jump before it begins anew, or it would never get to move.
     public void Shake()
     {
-        if (IsDead || !Object.ActiveInTree) return;
+        if (IsDead || !Object.ActiveInTree || App.Clock.Now < shaken + Jump) return;
+        shaken = App.Clock.Now;
         StopHit();
         var (tweens, portrait) = (App.Tweens, unitIcon.image!);
         tweens.Shake(portrait.Object, new(attackedShakeStrength, attackedShakeStrength, 0), HitTime, Vibrato);
