@@ -93,4 +93,21 @@ public sealed class BattlePopupTests : IDisposable
         else popups.CloseLastPopupForce();
         Assert.Equal((way, 0), (chosen, popups.popupItems.Count));
     }
+
+    [Theory]
+    [InlineData(0, 0, 1, false, 20, "OVER_NO_BED")]
+    [InlineData(0, 0, 1, false, 0, "OVER_LOST_COMMENT")]
+    [InlineData(2, 0, 3, true, 50, "OVER_NO_TURRET")]
+    [InlineData(2, 1, 3, true, 50, "OVER_WEAK_DOOR")]
+    [InlineData(2, 1, 6, true, 50, "OVER_WEAK_BED")]
+    [InlineData(7, 3, 6, true, 50, "OVER_GAP")]
+    [InlineData(2, 0, 1, false, 50, "OVER_LOST_COMMENT")]
+    public void ALostNightTellsWhatWasMissing(int bed, int turret, int door, bool isBroken, int seconds, string said)
+    {
+        BenchRows.Fill(CampaignDataManager.Instance, [new() { id = 12, stageNo = 8 }]);
+        var popup = popups.OpenPopup<PopupNightOver>();
+        popup.Show(new PopupBattleResultParamCampaign(PopupBattleResultParam.ResultType.FAIL, 1000, 0, 0, 12, CampaignResult.Defeat, "", seconds,
+            new() { bedLevel = bed, attackLevel = turret, doorLevel = door, isDoorBroken = isBroken }), null, () => { });
+        Assert.Equal(said, popup.txtComment.Value);
+    }
 }

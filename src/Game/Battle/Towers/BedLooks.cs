@@ -27,6 +27,6 @@ public sealed class BedLooks : Component
         dreams?.Active = false;
     }
 
-    bool IsWanted() => bed.battle is { battleProcess: BattleProcess.ReadyProcess } battle && bed.ownedPlayerID == battle.neutralPlayerID
-        && battle.MainPlayer?.mainPlayerObject?.unitAI is { unitState: not UnitState.Sleep };
+    bool IsWanted() => bed.battle is { battleProcess: BattleProcess.ReadyProcess or BattleProcess.MainProcess } battle && bed.ownedPlayerID == battle.neutralPlayerID
+        && battle.MainPlayer?.mainPlayerObject?.unitAI is { unitState: not (UnitState.Sleep or UnitState.Die) };
 }

@@ -14,6 +14,9 @@ public sealed class PopupNightOver : PopupItem
     /// Seconds until the kills are counted, and of the counting.
     const float CountAfter = 0.7f, CountTime = 0.6f;
 
+    /// Of a door and a bed that somebody cared for.
+    const int Levelled = 4;
+
     Action? onNext, onLeave;
     int counted;
 
@@ -47,22 +50,33 @@ public sealed class PopupNightOver : PopupItem
     /// Answers whether it was won.
     bool Draw(PopupBattleResultParam result)
     {
-        var (seconds, kills, ending, stage) = result switch
+        var (seconds, record, ending, stage) = result switch
         {
-            PopupBattleResultParamCampaign night => (night.playTime, night.campaignRecord.bossKillCount, night.campaignResult, StageOf(night.campaignId)),
-            PopupBattleResultParamMission call => (call.playTime, call.campaignRecord?.bossKillCount ?? 0, call.campaignResult, call.clearedWaveId + 1),
-            _ => (0, 0, result.resultType.IsWin() ? CampaignResult.Victory : CampaignResult.Defeat, 0)
+            PopupBattleResultParamCampaign night => (night.playTime, night.campaignRecord, night.campaignResult, StageOf(night.campaignId)),
+            PopupBattleResultParamMission call => (call.playTime, call.campaignRecord, call.campaignResult, call.clearedWaveId + 1),
+            _ => (0, (TQServerApiGame.CampaignRecord?)null, result.resultType.IsWin() ? CampaignResult.Victory : CampaignResult.Defeat, 0)
         };
         seconds = Math.Max(0, seconds); // who left before the monsters came
         (txtStage.Value, txtTime.Value) = ($"{stage}", $"{seconds / 60:00}:{seconds % 60:00}");
         if (result is PopupBattleResultParamMission) txtStageOf.Value = "PREVIEW_ROUND".GetML();
         counted = -1;
         Count(0);
-        App.Tweens.Value(txtKills, () => counted, value => Count((int)value), kills, CountTime).After(CountAfter);
+        App.Tweens.Value(txtKills, () => counted, value => Count((int)value), record?.bossKillCount ?? 0, CountTime).After(CountAfter);
         bool hasWon = ending == CampaignResult.Victory;
-        txtComment.Value = (hasWon ? "OVER_WON_COMMENT" : "OVER_LOST_COMMENT").GetML();
+        txtComment.Value = (hasWon ? "OVER_WON_COMMENT" : Advise(record, seconds)).GetML();
         return hasWon;
     }
+
+    /// What was missing most, in the order in which a night needs it. Nothing for who only left.
+    static string Advise(TQServerApiGame.CampaignRecord? record, int seconds) => record switch
+    {
+        { bedLevel: 0 } when seconds > 0 => "OVER_NO_BED",
+        { isDoorBroken: true, attackLevel: 0 } => "OVER_NO_TURRET",
+        { isDoorBroken: true, doorLevel: < Levelled } => "OVER_WEAK_DOOR",
+        { isDoorBroken: true, bedLevel: < Levelled } => "OVER_WEAK_BED",
+        { isDoorBroken: true } => "OVER_GAP",
+        _ => "OVER_LOST_COMMENT"
+    };
 
     void Count(int kills)
     {

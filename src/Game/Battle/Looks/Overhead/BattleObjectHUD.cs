@@ -33,6 +33,7 @@ public sealed class BattleObjectHUD : Component
         markerCounter = owner.Object.Find<BattleObjectActiveCounter>()?.Object;
         hpBar.size = owner.hpBarSize;
         if (owner.hpBarGuage != null) hpBar.gauge = owner.hpBarGuage;
+        hpBar.weakGauge = owner.hpBarWeakGauge;
         (activeColor, lastActiveColor, showsLevel) = (owner.activeColor, owner.lastOneColor, owner.showsLevel);
         hpBar.Enabled = levelText.Object.Active = buffRow.Active = profile.Active = counterRow.Active = countersample.Object.Active = false;
         Refresh();

@@ -6,8 +6,8 @@ public sealed class BattleObjectHUDProxy : Component
     /// Units of the effect layer.
     public Vector2 hpBarSize = new(110, 12);
 
-    /// The drawing that fills the bar.
-    public Sprite? hpBarGuage;
+    /// The drawing that fills the bar, and another for when little is left.
+    public Sprite? hpBarGuage, hpBarWeakGauge;
 
     /// Off for those that come in swarms: nobody could read it.
     public bool showsLevel = true;

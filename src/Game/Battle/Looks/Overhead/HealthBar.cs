@@ -1,7 +1,13 @@
 /// A bar in the ward. There are hundreds of them, so it draws itself with few quads and without objects for its parts.
 public sealed class HealthBar : Looks
 {
+    /// Below which part of the health it is time to do something.
+    public const float Weak = 0.35f;
+
     public Sprite back, gauge;
+
+    /// Takes the gauge's place when little is left. None: it keeps its colour.
+    public Sprite? weakGauge;
 
     /// Units, around the object.
     public Vector2 size;
@@ -17,7 +23,7 @@ public sealed class HealthBar : Looks
         uint tint = pen.Tint.Fade(alpha).Pack();
         float left = -size.X / 2, bottom = -size.Y / 2;
         Draw(pen, back, left, bottom, size.X, size.Y, tint);
-        if (amount > 0) Draw(pen, gauge, left + rim, bottom + rim, (size.X - 2 * rim) * MathF.Min(amount, 1), size.Y - 2 * rim, tint);
+        if (amount > 0) Draw(pen, amount < Weak && weakGauge is { } weak ? weak : gauge, left + rim, bottom + rim, (size.X - 2 * rim) * MathF.Min(amount, 1), size.Y - 2 * rim, tint);
     }
 
     /// Its round ends keep their shape until it is too short for them.

@@ -16,6 +16,10 @@ public sealed partial class EtcUIPlayerIcon : UpdateableMonoScript, IPlayerInfor
     public NumberText goldAmount, energyAmount;
     public SceneObject hpBar;
     public Picture hpBarGuage;
+
+    /// What fills the bar of a sound door, and of a weak one.
+    public Sprite soundDoor, weakDoor;
+
     public Text txtLv, nickName;
     public SceneObject deadLine;
 
@@ -89,7 +93,7 @@ public sealed partial class EtcUIPlayerIcon : UpdateableMonoScript, IPlayerInfor
         if (thisBattlePlayer is { } side)
         {
             hpBar.Active = side.linkedBedObject != null;
-            if (hpBar.Active) hpBarGuage.Amount = side.GetLowHPTower()?.HPRate ?? 0;
+            if (hpBar.Active) ShowDoor(side.GetLowHPTower()?.HPRate ?? 0);
         }
         UpdateResources();
     }
@@ -124,6 +128,12 @@ public sealed partial class EtcUIPlayerIcon : UpdateableMonoScript, IPlayerInfor
         if (!observeView.Active || multiBattlePlayer is not { } side) return;
         Show(goldAmount, side.playerGold, ref goldValue);
         Show(energyAmount, side.playerEnergy, ref energyValue);
+    }
+
+    void ShowDoor(float health)
+    {
+        hpBarGuage.Amount = health;
+        hpBarGuage.Sprite = health < HealthBar.Weak ? weakDoor : soundDoor;
     }
 
     void ShowKills(int count) => txtKillCount.Value = string.Format(Kills, count);
