@@ -1,26 +1,12 @@
 /// One way to announce a battle. Its clip plays it and tells when it is over.
-public sealed class BattlePreviewUILayerV2Mode : Component
+public sealed class BattlePreviewUILayerV2Mode : PlayedIntro
 {
-    public ClipPlayer anim;
     public PreviewCast? monsters;
 
     /// Part of the clip from which on it leaves the screen.
     public float leaves = 0.9f;
 
-    Action? onComplete;
-
-    public void Play(Action onComplete)
-    {
-        this.onComplete = onComplete;
-        anim.Play("Intro");
-    }
-
-    public void OnEnd()
-    {
-        var done = onComplete;
-        onComplete = null;
-        done?.Invoke();
-    }
+    public void Play(Action onComplete) => Begin(onComplete);
 
     protected override void Pressed(Touch touch) => Skip();
 

@@ -32,11 +32,7 @@ public sealed class PopupConfirm : PopupItem
     public void OnConfirm()
     {
         SoundManager.Instance?.PlayClickSound_Confirm();
-        if (checkContainer.Active && !checkToggle.On)
-        {
-            ToastMessageManager.Instansce.ToastMessage(ToastMessageType.WARNING, "COM188".GetML());
-            return;
-        }
+        if (IsUnticked(checkContainer, checkToggle)) return;
         _onConfirm?.Invoke();
         base.OnClose();
     }
@@ -53,5 +49,13 @@ public sealed class PopupConfirm : PopupItem
     {
         (_onCancel ?? _onConfirm)?.Invoke();
         base.OnClose();
+    }
+
+    /// Says so where the box must be ticked first.
+    internal static bool IsUnticked(SceneObject checkContainer, Toggle checkToggle)
+    {
+        if (!checkContainer.Active || checkToggle.On) return false;
+        ToastMessageManager.Instansce.ToastMessage(ToastMessageType.WARNING, "COM188".GetML());
+        return true;
     }
 }

@@ -42,11 +42,7 @@ public sealed class PopupDelayConfirm : PopupItem
     public void OnConfirm()
     {
         SoundManager.Instance?.PlayClickSound_Confirm();
-        if (checkContainer.Active && !checkToggle.On)
-        {
-            ToastMessageManager.Instansce.ToastMessage(ToastMessageType.WARNING, "COM188".GetML());
-            return;
-        }
+        if (PopupConfirm.IsUnticked(checkContainer, checkToggle)) return;
         _onConfirm?.Invoke();
         OnClose();
     }
