@@ -57,6 +57,18 @@ public sealed class BoardTouchTests : IDisposable
         }
     }
 
+    /// The menu would hide its own tile. Who leaves meanwhile finds the next board where it belongs.
+    [Fact]
+    public void ThePictureRisesOnlyAsLongAsItsMenuIsThere()
+    {
+        camera.Object.Position = stage.Battle.WorldOf(new(4, 9));
+        stage.Menus.Select(stage.Node(2, 5));
+        stage.Run();
+        Assert.True(camera.Covered > 0);
+        stage.Root.Object.Destroy();
+        Assert.Equal(0, camera.Covered);
+    }
+
     [Theory]
     [InlineData(2, MainProcessUIType.Build)]
     [InlineData(3, MainProcessUIType.None)]

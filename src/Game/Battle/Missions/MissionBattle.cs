@@ -48,7 +48,8 @@ public sealed partial class MissionBattle : Battle
             orbManager.OnUpdate(time);
         }
         catch (Exception error) { Survive(this, error); }
-        battleMissionSystem.OnUpdate(time);
+        try { battleMissionSystem.OnUpdate(time); }
+        catch (Exception error) { Survive(battleMissionSystem, error); }
         Record.Add(this);
     }
 

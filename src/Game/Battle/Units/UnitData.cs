@@ -12,6 +12,7 @@ public class UnitData : Component
 
     public BaseAnimationControl? animationController;
     public UnitSFXDictionary unitSfxDictionary = [];
+
     /// Flies around one that got a level.
     public Particles? grown;
 

@@ -23,22 +23,22 @@ public sealed class Joystick : Component
     protected override void Pressed(Touch touch)
     {
         held = true;
-        Follow(touch);
+        Follow();
     }
 
     protected override void Released(Touch touch) => held = false;
 
     protected override void Frame()
     {
-        if (held) Follow(null);
+        if (held) Follow();
         else way = App.Keys.Direction;
         knob.Position = new(way * reach, 0);
     }
 
-    void Follow(Touch? touch)
+    void Follow()
     {
         if (Canvas.PlaceOf(Object) is not { } place || !Matrix3x2.Invert(place, out var back)) return;
-        var moved = Vector2.Transform(touch?.Pixel ?? App.Pointer.Pixel, back) / reach;
+        var moved = Vector2.Transform(App.Pointer.Pixel, back) / reach;
         float length = moved.Length();
         way = length < dead ? default : length > 1 ? moved / length : moved;
     }

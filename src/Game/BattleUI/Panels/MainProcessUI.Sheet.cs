@@ -9,6 +9,13 @@ public sealed partial class MainProcessUI
 
     float risen;
 
+    /// The camera outlasts the battle: who leaves with an open menu must not take its rise into the next one.
+    protected override void Hidden()
+    {
+        risen = 0;
+        App.Only<TQCameraManager>()?.BattleCamera?.Covered = 0;
+    }
+
     /// The picture rises as far as the open menu's sheet asks, and no further.
     void Rise(float time)
     {

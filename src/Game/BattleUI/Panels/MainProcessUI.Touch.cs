@@ -57,7 +57,7 @@ public sealed partial class MainProcessUI
     /// Opens the menu that answers to the tile. Where there is none, that of another tile would act on this one: it closes.
     public void Select(GameMapNode? node)
     {
-        if (selectedNode != null) owner.Deselect(selectedNode);
+        owner.Deselect(selectedNode);
         selectedNode = node;
         var menu = owner.OpenUIType(node);
         if (menu == MainProcessUIType.None) HideAll();
