@@ -20,6 +20,9 @@ public sealed class Sounds : IDisposable
     readonly Random random = new(1);
     ISpeaker? speaker;
 
+    /// Voices from here on began after the last frame.
+    int fresh;
+
     /// Where the player's ears are in the world.
     public Vector2 Listener { get; set; }
 
@@ -96,6 +99,7 @@ public sealed class Sounds : IDisposable
         if (!Paused)
             foreach (var voice in voices) voice.Move(app.Clock.RealDelta);
         Settle();
+        fresh = voices.Count;
     }
 
     internal void Tell(Voice voice)
@@ -135,9 +139,9 @@ public sealed class Sounds : IDisposable
         if (voice.Place == null || voice.Loop) return false;
         int louder = 0;
         float heard = Hear(voice.Place).Volume;
-        foreach (var one in voices)
-            if (one.Time == 0 && one.Clip == voice.Clip && Hear(one.Place).Volume >= heard) louder++;
-        return louder >= AtOnce;
+        for (int i = fresh; i < voices.Count && louder < AtOnce; i++)
+            if (voices[i].Clip == voice.Clip && Hear(voices[i].Place).Volume >= heard) louder++;
+        return louder == AtOnce;
     }
 
     /// Tells the card what changed, and gives back what has ended.

@@ -17,11 +17,10 @@ sealed class Lineup(App app)
     const int Digit = 11, Digits = 1 << Digit;
 
     readonly int[] places = new int[Digits];
-    readonly List<(List<Component> All, int At)> kinds = [];
     SceneObject? parent;
     Matrix3x2 above;
     Entry[] entries = new Entry[256];
-    ulong[] keys = new ulong[256], spare = new ulong[256];
+    ulong[] keys = new ulong[256], spare = new ulong[256], ages = new ulong[256];
     int count;
 
     /// Where each layer begins, and the end of the last.
@@ -35,11 +34,12 @@ sealed class Lineup(App app)
     {
         count = 0;
         parent = null;
-        kinds.Clear();
         foreach (int kind in Covered<Thing>.Kinds)
-            if (app.Known(kind) is { Count: > 0 } all) kinds.Add((all, 0));
-        while (kinds.Count > 0) TakeOldest(seen);
-        Sort();
+            if (app.Known(kind) is { } all)
+                foreach (var one in all)
+                    if (one.IsLive && one.Object.Box == null) Take((Thing)one, seen);
+        SortByAge();
+        Sort(ref keys, ref spare);
         int at = 0;
         for (int layer = 0; layer < starts.Length; layer++)
         {
@@ -47,27 +47,6 @@ sealed class Lineup(App app)
             starts[layer] = at;
         }
     }
-
-    /// Takes from the list whose next one is the oldest, up to where another list has an older one.
-    void TakeOldest(in Area seen)
-    {
-        int first = 0;
-        for (int i = 1; i < kinds.Count; i++)
-            if (Next(i) < Next(first)) first = i;
-        long next = long.MaxValue;
-        for (int i = 0; i < kinds.Count; i++)
-            if (i != first) next = Math.Min(next, Next(i));
-        var (all, at) = kinds[first];
-        for (; at < all.Count && all[at].Serial < next; at++)
-        {
-            var thing = (Thing)all[at];
-            if (thing.Object.Box == null && thing.IsLive) Take(thing, seen);
-        }
-        if (at < all.Count) kinds[first] = (all, at);
-        else kinds.RemoveAt(first);
-    }
-
-    long Next(int kind) => kinds[kind].All[kinds[kind].At].Serial;
 
     void Take(Thing thing, in Area seen)
     {
@@ -81,6 +60,7 @@ sealed class Lineup(App app)
         ulong key = (ulong)thing.Layer << LayerAt | (uint)count, order = (ulong)(Math.Clamp(thing.Order, -512, 511) + 512);
         key |= thing.Layer == Layer.Effects ? order << FeetAt | (ulong)(thing.Page & 1023) << IndexBits : order << IndexBits;
         if (thing.Layer == Layer.Things) key |= (ulong)(Math.Clamp((seen.Top - entry.Feet.Y) / seen.Height + 1, 0, 3.999f) * (1 << 25)) << FeetAt;
+        ages[count] = (ulong)thing.Serial << IndexBits | (uint)count;
         keys[count++] = key;
     }
 
@@ -92,18 +72,26 @@ sealed class Lineup(App app)
         return one.Local * above;
     }
 
-    /// By digits of 11 bits above the index, which keeps the older ones first. A digit that is the same for all costs only its count.
-    void Sort()
+    /// They came one class after the other.
+    void SortByAge()
+    {
+        Sort(ref ages, ref spare);
+        for (int i = 0; i < count; i++) spare[i] = keys[(int)(ages[i] & (1 << IndexBits) - 1)];
+        (keys, spare) = (spare, keys);
+    }
+
+    /// By digits of 11 bits above the index, equal ones as they were. A digit that is the same for all costs only its count.
+    void Sort(ref ulong[] all, ref ulong[] other)
     {
         for (int shift = IndexBits; shift < 64; shift += Digit)
         {
             Array.Clear(places);
-            for (int i = 0; i < count; i++) places[(int)(keys[i] >> shift) & Digits - 1]++;
-            if (count == 0 || places[(int)(keys[0] >> shift) & Digits - 1] == count) continue;
+            for (int i = 0; i < count; i++) places[(int)(all[i] >> shift) & Digits - 1]++;
+            if (count == 0 || places[(int)(all[0] >> shift) & Digits - 1] == count) continue;
             int sum = 0;
             for (int i = 0; i < Digits; i++) (places[i], sum) = (sum, sum + places[i]);
-            for (int i = 0; i < count; i++) spare[places[(int)(keys[i] >> shift) & Digits - 1]++] = keys[i];
-            (keys, spare) = (spare, keys);
+            for (int i = 0; i < count; i++) other[places[(int)(all[i] >> shift) & Digits - 1]++] = all[i];
+            (all, other) = (other, all);
         }
     }
 
@@ -111,6 +99,7 @@ sealed class Lineup(App app)
     {
         Array.Resize(ref entries, count * 2);
         Array.Resize(ref keys, count * 2);
+        Array.Resize(ref ages, count * 2);
         spare = new ulong[count * 2];
     }
 }

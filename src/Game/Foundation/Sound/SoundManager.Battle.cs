@@ -50,11 +50,9 @@ public sealed partial class SoundManager
     void UpdateBattle(float time)
     {
         foreach (var player in activatedPlayers) player.OnUpdate(time);
-        foreach (var player in deactivatedPlayers)
-        {
-            activatedPlayers.Remove(player);
-            sfxObjectPool.Push(player.Object);
-        }
+        if (deactivatedPlayers.Count == 0) return;
+        activatedPlayers.RemoveAll(static player => player.AudioSource.clip == null);
+        foreach (var player in deactivatedPlayers) sfxObjectPool.Push(player.Object);
         deactivatedPlayers.Clear();
     }
 
