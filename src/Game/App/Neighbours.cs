@@ -25,21 +25,6 @@ public class TQRewardGettingLayer : Component
     public virtual bool OnBackKey() => false;
 }
 
-public class TQPlayer
-{
-    public bool isBot;
-
-    /// 1 until the first night is won.
-    public int newbieLevel = 2;
-
-    public TQPlayerCharacters characters = new();
-}
-
-public class TQPlayerCharacters
-{
-    public (int characterId, int level) SelectedCharacter = (1000, 1);
-}
-
 /// Who takes part in a battle, as the lobby chose them.
 public sealed class UIPlayerCharacterData
 {

@@ -1,3 +1,5 @@
+namespace TQ.ServerApis.Responses.Entities;
+
 /// One of the game's tuning values, as the central server sends it.
 public sealed class EntityGameConstant
 {

@@ -1,3 +1,5 @@
+namespace TQ.ServerApis.Responses.Entities;
+
 /// Something that a player gets.
 public sealed class EntityItemActionResult
 {

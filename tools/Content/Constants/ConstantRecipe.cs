@@ -1,6 +1,7 @@
 using System.Globalization;
 using Engine;
 using Shared;
+using TQ.ServerApis.Responses.Entities;
 
 namespace Content;
 

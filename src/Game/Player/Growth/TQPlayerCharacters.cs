@@ -1,0 +1,6 @@
+namespace TQ.Player;
+
+public sealed class TQPlayerCharacters
+{
+    public (int characterId, int level) SelectedCharacter = (1000, 1);
+}

@@ -1,0 +1,3 @@
+namespace TQ.Player;
+
+public sealed class TQPlayerAnnouncements;

@@ -1,0 +1,75 @@
+namespace Servers;
+
+/// All that is stored of a player, as the client is told of it, and what the client need not know.
+public sealed class PlayerData
+{
+    public string accountId = "", publicId = "", nickname = "";
+    public long createdTime, nicknameLockTime;
+
+    public EntityCurrency currency = new();
+    public EntityStamina stamina = new();
+    public EntityMultiStamina multiStamina = new();
+    public EntityChallengeStamina challengeStamina = new();
+    public EntityCampaign campaign = new();
+    public EntityLoginInfo loginInfo = new();
+    public EntityRotationResetCount rotation = new();
+    public EntitySkillCardDeck deck = new();
+
+    public List<EntityCharacter> characters = [];
+    public List<EntitySkillCard> skillCards = [];
+    public List<EntitySkillCardDeckPreset> presets = [];
+    public List<EntityPassiveStat> passiveStats = [];
+    public List<EntityInventory> inventory = [];
+    public List<EntityPassInfo> passes = [];
+    public List<EntityEmblem> emblems = [];
+    public List<EntityGear> gears = [];
+    public List<EntityChallenge> challenges = [];
+    public List<EntityPlayerMultiplayRanking> rankings = [];
+    public List<EntityMail> mails = [];
+    public List<EntityShopProduct> products = [];
+
+    /// By mission, without what their counters say: the steps whose reward was received.
+    public Dictionary<string, int> receivedSteps = [];
+
+    /// What the player did, and how often. Missions and products ask for it.
+    public Dictionary<string, Counter> counters = [];
+
+    /// Advertisements that were announced and not used yet.
+    public HashSet<string> armedAds = [];
+
+    /// Battles that were begun and not reported, and those whose report may come again.
+    public List<BattleData> battles = [];
+
+    /// Mail came that the client did not fetch.
+    public bool hasUnseenMail;
+
+    /// Of the last login, in days since 1970.
+    public int lastDay;
+
+    /// Numbers for mails, emblems and whatever else needs one.
+    public long lastId;
+
+    public sealed class Counter
+    {
+        public long total, today;
+        public int day;
+    }
+}
+
+/// A battle from its start until nobody can ask for it any more.
+public sealed class BattleData
+{
+    public string token = "";
+
+    /// "campaign", "challenge" or "room".
+    public string kind = "";
+    public int id, level, characterId, seed;
+    public long startTime;
+    public bool isReported, isMultiplied;
+
+    /// What the report said.
+    public int result;
+
+    /// By kind of help: how often it may still be used.
+    public Dictionary<int, int> usesLeft = [];
+}
