@@ -1,0 +1,6 @@
+namespace TQ.Player;
+
+public sealed class TQPlayerShopProduct
+{
+    public bool isMainShopProduct, IsFlashSaleProduct, isRotation;
+}
