@@ -1,3 +1,6 @@
 namespace TQ.Player;
 
-public sealed class TQPlayerPassInfos;
+public sealed class TQPlayerPassInfos
+{
+    public bool hasMultiPass => false;
+}
