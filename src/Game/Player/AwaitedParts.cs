@@ -1,31 +1,14 @@
 using TQ.ServerApis.Responses.Game;
 
-namespace TQ.Player.Awaited;
+namespace TQ.Player;
 
-/// Parts that are not built yet take nothing and have nothing. Their own members of the same names win over these.
+/// Calls that are not built yet. Their own members of the same names win over these.
 static class Parts
 {
-    internal static void Update(this object part, object? records) { }
-    internal static void Set(this object part, object? record) { }
-    internal static object? Get(this object part, int key) => null;
-    internal static void TriggerGetAll(this TQPlayerMails part) { }
-    internal static void SetRequiredShopStatus(this TQPlayerMainSceneEvent part, TQPlayerShopProduct product) { }
-    internal static bool HasCost(this TQPlayer owner, TQCost cost) => true;
+    internal static void SkillCardChangePreset(this TQServerApiGame game, int presetId, int[] cardIds, Action<ResponseGameSkillChangePreset> onSuccess,
+        Action<ResponseGameHeader> onFail, Action<TQHttpError> onError) =>
+        game.Request("skillcard/change/preset", null, new() { ["presetId"] = presetId, ["cards"] = new System.Text.Json.Nodes.JsonArray([.. cardIds.Select(id => (System.Text.Json.Nodes.JsonNode)id)]) }, onSuccess, onFail, onError);
 
-    extension(TQPlayerMainSceneEvent part)
-    {
-        internal bool requiredVisitCardInventory { get => false; set { } }
-    }
-
-    extension(TQRootV2 root)
-    {
-        internal Nobody serverApiManager => new();
-    }
-
-    /// Does not answer.
-    internal sealed class Nobody
-    {
-        public Nobody game => this;
-        public void SkillCardChangePreset(int presetId, int[] cardIds, Action<ResponseGameSkillChangePreset> onSuccess, Action<object> onFail, Action<object> onError) => onError(this);
-    }
+    internal static void GetChallengeDetail(this TQServerApiGame game, int id, Action<ResponseChallengeSurvivor> onSuccess, Action<ResponseGameHeader> onFail, Action<TQHttpError> onError) =>
+        game.Request("challenge/detail", null, new() { ["challengeId"] = id }, onSuccess, onFail, onError);
 }

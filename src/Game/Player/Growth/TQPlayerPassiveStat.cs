@@ -1,5 +1,3 @@
-using TQ.Player.Awaited;
-
 namespace TQ.Player;
 
 public sealed class TQPlayerPassiveStat : TQPlayerSystemItem<EntityPassiveStat, int>
@@ -18,5 +16,5 @@ public sealed class TQPlayerPassiveStat : TQPlayerSystemItem<EntityPassiveStat, 
     }
 
     /// The last level has no next one to pay for.
-    internal bool IsUpgradable => level < maxLevel && owner.HasCost(info.GetNextCost());
+    internal bool IsUpgradable => level < maxLevel && TQCostTypeExt.HasCost(owner, info.GetNextCost());
 }

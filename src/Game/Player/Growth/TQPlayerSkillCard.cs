@@ -1,5 +1,3 @@
-using TQ.Player.Awaited;
-
 namespace TQ.Player;
 
 public sealed class TQPlayerSkillCard : TQPlayerSystemItem<EntitySkillCard, int>
@@ -42,5 +40,5 @@ public sealed class TQPlayerSkillCard : TQPlayerSystemItem<EntitySkillCard, int>
     }
 
     /// The player has the copies and the price of the next level.
-    public bool ValidLevelUp() => hasNextLevel && hasCardCount >= requiredCardCount && owner.HasCost(tierInfo.GetNextCost());
+    public bool ValidLevelUp() => hasNextLevel && hasCardCount >= requiredCardCount && TQCostTypeExt.HasCost(owner, tierInfo.GetNextCost());
 }

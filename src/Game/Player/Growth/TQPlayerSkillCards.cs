@@ -1,5 +1,3 @@
-using TQ.Player.Awaited;
-
 namespace TQ.Player;
 
 public sealed class TQPlayerSkillCards : TQPlayerSystem<TQPlayerSkillCard, EntitySkillCard, int>

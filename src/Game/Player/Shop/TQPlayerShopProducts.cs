@@ -1,5 +1,3 @@
-using TQ.Player.Awaited;
-
 namespace TQ.Player;
 
 /// All that the server offers this player, by key and in the server's order.

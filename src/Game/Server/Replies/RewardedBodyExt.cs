@@ -1,5 +1,3 @@
-using TQ.Player.Awaited;
-
 namespace TQ.ServerApis.Responses.Game;
 
 public static class RewardedBodyExt
