@@ -1,4 +1,3 @@
-using TQ.Player.Awaited;
 
 namespace TQ.Player;
 
