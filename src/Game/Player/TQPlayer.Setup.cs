@@ -1,4 +1,3 @@
-using TQ.Player.NotYet;
 using TQ.ServerApis.Responses.Game;
 
 namespace TQ.Player;
@@ -33,6 +32,7 @@ public sealed partial class TQPlayer
         inventory.Set(this, body.inventory);
         challenges.Set(this, body.challenges);
         gameEvents.Set(this, body.gameEvents);
+        tutorials.Set(this, TutorialDataManager.Instance.GetAllObjects().ConvertAll(static row => new TQPlayerTutorialEntity(row)));
         mainSceneEvent.Set(this, body.isDayChanged);
         wallet.Set(this);
         reply.Apply(this);
