@@ -1,4 +1,3 @@
-using TQ.Player.NotYet;
 using TQ.ServerApis.Responses.Game;
 
 namespace TQ.Player;

@@ -1,5 +1,4 @@
 using Morvale.Utils;
-using TQ.Player.NotYet;
 
 namespace TQ.Player;
 

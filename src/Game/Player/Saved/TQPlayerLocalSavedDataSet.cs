@@ -1,5 +1,4 @@
 using Morvale.IO;
-using TQ.Player.NotYet;
 
 namespace TQ.Player;
 
