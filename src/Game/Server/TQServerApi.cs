@@ -27,12 +27,15 @@ public abstract class TQServerApi(ITQEncryptor encryptor, string loggerName, MVL
         _session.Connect(url, timeout);
     }
 
-    /// Receive takes the reply and gives back what is left to do once nothing can be wrong with it any more: telling the caller.
-    private protected void Send<T>(string api, Dictionary<string, string>? httpHeader, JsonObject? parameters, Func<T, Action> receive, Action<TQHttpError>? onError)
+    /// Receive takes the reply and gives back what is left to do once nothing can be wrong with it any more: telling the caller. False when
+    /// the same call is on its way already.
+    private protected bool Send<T>(string api, Dictionary<string, string>? httpHeader, JsonObject? parameters, Func<T, Action> receive, Action<TQHttpError>? onError)
     {
         logger.Debug("Call api : " + api);
         Raise(onRequest);
-        if (!_session.Request(api, _encryptor, httpHeader, parameters, OnReply, OnError, logger.Debug)) Raise(onRequestDone);
+        bool isNew = _session.Request(api, _encryptor, httpHeader, parameters, OnReply, OnError, logger.Debug);
+        if (!isNew) Raise(onRequestDone);
+        return isNew;
 
         void OnReply(TQHttpResponse response)
         {

@@ -22,11 +22,12 @@ public partial class TQServerApiGame(ITQEncryptor encryptor, MVLogger.LogType lo
         connectingServer = false;
     }
 
-    /// When onSuccess runs, the player already has what the reply says of him beside its body.
-    protected internal void Request<T>(string api, Dictionary<string, string>? httpHeader, JsonObject? body,
+    /// When onSuccess runs, the player already has what the reply says of him beside its body. False when the same call is on its way
+    /// already: then nobody hears of this one.
+    protected internal bool Request<T>(string api, Dictionary<string, string>? httpHeader, JsonObject? body,
         Action<T>? onSuccess, Action<ResponseGameHeader>? onFail, Action<TQHttpError>? onError) where T : ResponseGame, new()
     {
-        Send<T>(api, httpHeader, Message(body), Receive, onError);
+        return Send<T>(api, httpHeader, Message(body), Receive, onError);
 
         Action Receive(T reply)
         {

@@ -7,7 +7,11 @@ public static class ResponseGameExt
         /// What any successful reply may tell beside its answer.
         public void Apply(TQPlayer player)
         {
-            if (reply.updatedMissions is { Count: > 0 } || reply.updatedShopProducts is { Count: > 0 }) player.TriggerChangedCost(TQCostType.None);
+            if (reply.isMailReceived) player.mails.TriggerGetAll();
+            if (reply.updatedMissions is { Count: > 0 } missions) player.missions.Update(missions);
+            if (reply.updatedGameEventMissions is { Count: > 0 } eventMissions) player.gameEvents.Update(eventMissions);
+            if (reply.updatedShopProducts is { Count: > 0 } products) player.shopProducts.Update(products);
+            player.maintenance.Set(reply.reservedMaintenance); // a reply without one has called it off
         }
     }
 }
