@@ -32,6 +32,7 @@ public sealed partial class TQPlayer
         inventory.Set(this, body.inventory);
         challenges.Set(this, body.challenges);
         gameEvents.Set(this, body.gameEvents);
+        tutorials.Set(this, TutorialDataManager.Instance.GetAllObjects().ConvertAll(static row => new TQPlayerTutorialEntity(row)));
         mainSceneEvent.Set(this, body.isDayChanged);
         wallet.Set(this);
         reply.Apply(this);

@@ -105,7 +105,11 @@ public sealed partial class TQPlayer
         return bot;
     }
 
-    public string GetDisplayServerDesc() => "CURRENT_SERVER".GetML((displayServerId + "_NAME").GetML());
+    public string GetDisplayServerDesc()
+    {
+        string name = displayServerId + "_NAME";
+        return "CURRENT_SERVER".GetML(name.GetML());
+    }
 
     public void UpdateNickname(string nickname) => this.nickname = nickname;
 

@@ -9,6 +9,8 @@ public abstract class TQServerApi(ITQEncryptor encryptor, string loggerName, MVL
     /// Seconds that the clock may jump between two answers.
     const double ClockTolerance = 25;
 
+    const string Failure = "Somebody who heard how a call went failed";
+
     protected readonly MVLogger logger = new(loggerName, logTypes, logOutputTypes);
     protected readonly ITQEncryptor _encryptor = encryptor;
     internal readonly TQHttpSession _session = new();
@@ -57,28 +59,30 @@ public abstract class TQServerApi(ITQEncryptor encryptor, string loggerName, MVL
         }
     }
 
-    /// Every answer sets the server's clock, also one that refuses.
-    private protected static void ResetClock(long serverTimestamp) => MVServerTimeManager.Instance?.Initialization(serverTimestamp * 0.001, ClockTolerance);
+    /// Every answer sets the server's clock, also one that refuses. One without a result is none.
+    private protected static void Check<TResult>(TResult result, long serverTimestamp) where TResult : struct, Enum
+    {
+        if (result.Equals(default(TResult))) throw new InvalidDataException("It has no result.");
+        MVServerTimeManager.Instance?.Initialization(serverTimestamp * 0.001, ClockTolerance);
+    }
 
     private protected void Tell<T>(Action<T>? callback, T outcome)
     {
         try { callback?.Invoke(outcome); }
-        catch (Exception error) { LogFailure(error); }
+        catch (Exception error) { Log.Error(Failure, error); }
     }
 
     private protected void Raise<T>(Action<string, T>? listeners, string api, T outcome)
     {
         foreach (var listener in Delegate.EnumerateInvocationList(listeners))
             try { listener(api, outcome); }
-            catch (Exception error) { LogFailure(error); }
+            catch (Exception error) { Log.Error(Failure, error); }
     }
 
     void Raise(Action? listeners)
     {
         foreach (var listener in Delegate.EnumerateInvocationList(listeners))
             try { listener(); }
-            catch (Exception error) { LogFailure(error); }
+            catch (Exception error) { Log.Error(Failure, error); }
     }
-
-    void LogFailure(Exception error) => logger.Error($"Somebody who heard of a call failed: {error}");
 }

@@ -16,7 +16,7 @@ public sealed partial class TQServerApiCentral(ITQEncryptor encryptor, MVLogger.
 
         Action Receive(T reply)
         {
-            ResetClock(reply.header.serverTimestamp);
+            Check(reply.header.result, reply.header.serverTimestamp);
             if (!reply.isSuccess) return Refuse(reply.header);
             logger.Debug($"- [{api}] onSuccess()");
             return () => Tell(onSuccess, reply);

@@ -31,7 +31,7 @@ public partial class TQServerApiGame(ITQEncryptor encryptor, MVLogger.LogType lo
 
         Action Receive(T reply)
         {
-            ResetClock(reply.header.serverTimestamp);
+            Check(reply.header.result, reply.header.serverTimestamp);
             if (!reply.isSuccess) return Refuse(reply.header);
             logger.Debug($"- [{api}] onSuccess()");
             reply.Apply(TQRootV2.Instance.player);

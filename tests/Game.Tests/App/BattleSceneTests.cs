@@ -83,7 +83,7 @@ public sealed class BattleSceneTests : IDisposable
     [Fact]
     public void AChallengeIsFoughtAloneWithTheChosenCharacter()
     {
-        CharacterDataManager.Instance.Fill(new CharacterJsonData { id = 1002 });
+        BenchRows.Fill<CharacterDataManager, CharacterJsonData, CharacterData, int>(CharacterDataManager.Instance, [new() { id = 1002 }]);
         var player = TQRootV2.Instance.player;
         player.characters.Set(player, [new() { characterId = 1002, level = 4 }]);
         loader.LoadMissionCampaign(3, 2, null);

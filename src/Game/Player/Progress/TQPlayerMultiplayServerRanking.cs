@@ -35,7 +35,11 @@ public sealed class TQPlayerMultiplayServerRanking(int multiPlayId) : MVLoadComp
         loadPool.Enqueue(() => onComplete?.Invoke(this));
     }
 
-    void MVLoadCompletePoolClient.LoadStart(Action onComplete) { }
+    void MVLoadCompletePoolClient.LoadStart(Action onComplete) => TQRootV2.Instance.serverApiManager.game.MultiplayRankingList(multiPlayId, reply =>
+    {
+        Take(reply);
+        onComplete();
+    });
 
     void Take(ResponseMultiPlayRanking reply)
     {
