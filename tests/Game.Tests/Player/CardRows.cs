@@ -14,10 +14,8 @@ static class CardRows
             new() { tier = 1, lv = 0, nextCostId = 1, nextReqCardCount = 10, totalNextReqCardCount = 10 },
             new() { tier = 1, lv = 1, nextCostId = 2, nextReqCardCount = 5, totalNextReqCardCount = 15 },
             new() { tier = 1, lv = 2 });
-        SkillCardLevelDataManager.Instance.Fill([.. ids.SelectMany(id => Enumerable.Range(1, 2), (id, level) => new SkillCardLevelJsonData
-        {
-            id = id, level = level, activeSkillId = "N/A", buffIds = "N/A", specialBuffIds = "N/A", freeUpgradeCateogry = "N/A", moduleEffectType = "N/A",
-            locStaticExplain = "N/A", locExplain = "N/A", locIngameExplain = "N/A", locIngameExpParams = "N/A"
-        })]);
+        var levels = SkillCardLevelDataManager.Instance.Fill();
+        foreach (int id in ids)
+            for (int level = 1; level <= 2; level++) levels.RegisterObject(new() { id = id, level = level });
     }
 }

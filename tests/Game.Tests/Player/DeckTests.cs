@@ -9,13 +9,14 @@ public sealed class DeckTests : ServerStage
 {
     const int None = TQPlayerSkillCardDeckPreset.EMPTY_ID;
 
-    readonly TQPlayer player = TQRootV2.Instance.player;
+    readonly TQPlayer player;
     readonly TQPlayerSkillCardDeckPresets decks;
 
     /// Decks of three slots. The player owns cards 101 and 205.
     public DeckTests()
     {
         CardRows.Fill();
+        player = TQRootV2.Instance.player;
         player.skillCards.Set(player, [new() { cardId = 101, level = 2 }, new() { cardId = 205, level = 1 }]);
         decks = player.skillCardDeckPresets;
         decks.SetCurrentStatus(new() { presetCount = 2, slotCount = 3, currentPresetId = 1 });

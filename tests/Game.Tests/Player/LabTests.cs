@@ -47,7 +47,7 @@ public sealed class LabTests : IDisposable
         player.currency.Set(player, new() { passiveStatPoint = points, chip = chips });
         player.passiveStats.Set(player, [new() { statId = 1, level = 3 }]); // has no next level, and no price
         Assert.Equal((forPoints, forChips), (player.passiveStats.HasUpgradableStat(TQCostType.PassiveStatPoint), player.passiveStats.HasUpgradableStat(TQCostType.Chip)));
-        (bool, TQCostType) Ask(int id) => (player.passiveStats.HasUpgradableStat(id, out var type), type);
-        Assert.Equal([(false, TQCostType.None), (forPoints, forPoints ? TQCostType.PassiveStatPoint : 0), (forChips, forChips ? TQCostType.Chip : 0), (false, 0)], [Ask(1), Ask(2), Ask(3), Ask(4)]);
+        (bool, TQCostType)[] expected = [(false, 0), (forPoints, forPoints ? TQCostType.PassiveStatPoint : 0), (forChips, forChips ? TQCostType.Chip : 0), (false, 0)];
+        Assert.Equal(expected, Enumerable.Range(1, 4).Select(id => (player.passiveStats.HasUpgradableStat(id, out var type), type)));
     }
 }

@@ -51,7 +51,7 @@ public sealed class TQPlayerWallet
             if (WalletNftDataManager.Instance.ContainsObject(record.hero, record.rank)) Add(new(record));
             else Log.Warning($"There is no hero {record.hero} of rank {record.rank}.");
         foreach (var sameHero in nftPool.Values)
-            foreach (var nft in sameHero) nft.isOwnedMaxRank = nft.info.rank == sameHero.Max(static one => one.info.rank);
+            foreach (var nft in sameHero) nft.isOwnedMaxRank = sameHero.TrueForAll(other => other.info.rank <= nft.info.rank);
     }
 
     /// The first of several.

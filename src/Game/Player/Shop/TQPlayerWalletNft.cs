@@ -11,7 +11,7 @@ public sealed class TQPlayerWalletNft(EntityWalletNft source)
     /// The player has none of this hero that ranks above it.
     public bool isOwnedMaxRank;
 
-    public bool isRewadable => isOwnedMaxRank && playerInfo.actionRecordValue < info.actionRecordLimit;
+    public bool isRewadable => isOwnedMaxRank && info.actionRecordLimit > 0 && playerInfo.actionRecordValue < info.actionRecordLimit;
 
     /// Takes what it pays. OnComplete: the player has seen it.
     public void RecieveGoods(Action? onComplete)
