@@ -29,9 +29,8 @@ public sealed class TQPlayerTutorials : TQPlayerSystem<TQPlayerTutorial, TQPlaye
     /// The first one that the player has not left behind, done or not.
     public TQPlayerTutorial? GetCurrent(TutorialData.Category category)
     {
-        TQPlayerTutorial? current = null;
         foreach (var step in _list)
-            if (step.info.category == category && !step.isFinished && (current == null || step.info.no < current.info.no)) current = step;
-        return current;
+            if (step.info.category == category && !step.isFinished) return step;
+        return null;
     }
 }

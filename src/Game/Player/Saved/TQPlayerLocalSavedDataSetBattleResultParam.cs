@@ -1,3 +1,4 @@
+using System.Text.Json;
 using Morvale.IO;
 
 namespace TQ.Player;
@@ -10,19 +11,23 @@ public sealed class TQPlayerLocalSavedDataSetBattleResultParam()
     [Saved] BattleMode battleMode;
     [Saved] string resultParamJson = "";
 
-    /// A new one each time. None where there is none that this version knows.
+    /// A new one each time. None where there is none, or none that this version can read.
     public PopupBattleResultParam? ResultParam
     {
         get
         {
-            var result = isEmpty ? null : battleMode switch
+            if (isEmpty) return null;
+            try
             {
-                BattleMode.CAMPAIGN => Json.Read<PopupBattleResultParamCampaign>(resultParamJson),
-                BattleMode.MISSION => Json.Read<PopupBattleResultParamMission>(resultParamJson),
-                _ => (PopupBattleResultParam?)null
-            };
-            result?.OnPostDeserialize();
-            return result;
+                var result = Read();
+                result?.OnPostDeserialize();
+                return result;
+            }
+            catch (JsonException error)
+            {
+                Log.Error("How the last battle went cannot be read", error);
+                return null;
+            }
         }
     }
 
@@ -33,6 +38,7 @@ public sealed class TQPlayerLocalSavedDataSetBattleResultParam()
 
     protected override void Clear() => (isEmpty, battleMode, resultParamJson) = (true, BattleMode.CAMPAIGN, "");
 
+    /// Battles that still run tell it every other second.
     public void Update(PopupBattleResultParam? result)
     {
         if (result == null) Clear();
@@ -41,8 +47,16 @@ public sealed class TQPlayerLocalSavedDataSetBattleResultParam()
             result.OnPreSerialize();
             (isEmpty, battleMode, resultParamJson) = (false, result.mode, Json.Write(result));
         }
-        Save();
+        Save(toDisk: result is not { resultType: PopupBattleResultParam.ResultType.COMPLETE });
     }
 
     public void Reset() => Update(null);
+
+    PopupBattleResultParam? Read() => battleMode switch
+    {
+        BattleMode.CAMPAIGN => Json.Read<PopupBattleResultParamCampaign>(resultParamJson),
+        BattleMode.MISSION => Json.Read<PopupBattleResultParamMission>(resultParamJson),
+        BattleMode.MULTI_MODE => Json.Read<PopupBattleResultParamMultiplay>(resultParamJson),
+        _ => null
+    };
 }
