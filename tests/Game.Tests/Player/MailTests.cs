@@ -45,7 +45,7 @@ public sealed class MailTests : IDisposable
     {
         mails.Update([new() { mailId = 4, hasOptionalItem = true, optionalItem1 = 11, optionalItem1Count = 5, optionalItem2 = 12, optionalItem3 = 13, optionalItem3Count = 6 }]);
         var mail = mails.Get(4)!;
-        Assert.Equal(([11, 13], [5, 6]), (mail.optionalItemIds, mail.optionalItemCounts)); // nobody knows how many of the second one
+        Assert.Equal([(11, 5), (13, 6)], mail.optionalItemIds.Zip(mail.optionalItemCounts)); // nobody knows how many of the second one
         Assert.Equal(3, mails.newItemCount);
     }
 

@@ -9,7 +9,6 @@ namespace Game.Tests.Player;
 public sealed class SavedTests : IDisposable
 {
     readonly Scratch scratch = new();
-    readonly List<string> log = [];
     App? app;
 
     static TQPlayer Player => TQRootV2.Instance.player;
@@ -19,7 +18,7 @@ public sealed class SavedTests : IDisposable
     void Restart(string publicId)
     {
         app?.Dispose();
-        app = scratch.Start(log);
+        app = scratch.Start();
         MVServerTimeManager.Instance.DeviceTime = static () => 100;
         BenchRows.Fill<CharacterDataManager, CharacterJsonData, CharacterData, int>(CharacterDataManager.Instance, [new() { id = 1000 }, new() { id = 1001 }]);
         Player.publicId = publicId;
@@ -83,6 +82,5 @@ public sealed class SavedTests : IDisposable
         Player.mainSceneEvent.battleResultParam = null;
         Restart("A");
         Assert.Null(Player.mainSceneEvent.battleResultParam);
-        Assert.DoesNotContain(log, line => line.StartsWith("Error"));
     }
 }

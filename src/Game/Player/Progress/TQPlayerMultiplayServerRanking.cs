@@ -44,6 +44,7 @@ public sealed class TQPlayerMultiplayServerRanking(int multiPlayId) : MVLoadComp
     void Take(ResponseMultiPlayRanking reply)
     {
         topTeam = reply.body.topTeam;
-        rankingList = reply.body.rankingList?.ToDictionary(static entry => entry.rank);
+        rankingList = reply.body.rankingList == null ? null : [];
+        foreach (var entry in reply.body.rankingList ?? []) rankingList![entry.rank] = entry;
     }
 }

@@ -38,6 +38,7 @@ public sealed class TQPlayerLocalSavedDataSetBattleResultParam()
 
     protected override void Clear() => (isEmpty, battleMode, resultParamJson) = (true, BattleMode.CAMPAIGN, "");
 
+    /// Battles that still run tell it every other second.
     public void Update(PopupBattleResultParam? result)
     {
         if (result == null) Clear();
@@ -46,7 +47,7 @@ public sealed class TQPlayerLocalSavedDataSetBattleResultParam()
             result.OnPreSerialize();
             (isEmpty, battleMode, resultParamJson) = (false, result.mode, Json.Write(result));
         }
-        Save();
+        Save(toDisk: result is not { resultType: PopupBattleResultParam.ResultType.COMPLETE });
     }
 
     public void Reset() => Update(null);
