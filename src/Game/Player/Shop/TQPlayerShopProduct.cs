@@ -77,7 +77,7 @@ public sealed partial class TQPlayerShopProduct
     public bool IsDisplayable => !isSuspended && isConditionSatisfied && !(resetPeriod == ResetPeriod.Permanent && IsSoldOut)
         && !IsPassProductActivated && !(IsFlashSaleProduct && FlashValidRemainTimeSec < 0);
 
-    /// On sale for a while, from now on or soon.
+    /// On sale for a while only.
     public bool IsFlashSaleProduct => isFlashSale && flashSaleStatus == FlashSaleStatus.Sale;
 
     public int FlashValidRemainTimeSec => (int)((flashSaleEndTime - Now) / 1000);

@@ -16,11 +16,11 @@ public sealed class TQPlayerShopProducts
     /// Those that can be bought right now.
     public List<TQPlayerShopProduct> flashSaleProducts => [.. products.Values.Where(product => product is { IsFlashSaleProduct: true, IsBuyAvailible: true })];
 
-    /// What a login brought takes the place of all that was there.
+    /// What a login brought takes the place of all that was there. None: everything stays.
     public void Set(TQPlayer owner, IEnumerable<EntityShopProduct>? records)
     {
-        if (records == null) return;
         this.owner = owner;
+        if (records == null) return;
         products.Clear();
         Update(records);
         var shops = ShopProductDataManager.Instance;
