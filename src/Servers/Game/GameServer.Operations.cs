@@ -5,5 +5,9 @@ public sealed partial class GameServer
     /// A family of operations for each line.
     void AddAll()
     {
+        AddAccount();
+        AddCampaign();
+        AddChallenge();
+        AddGrowth();
     }
 }
