@@ -9,6 +9,7 @@ public sealed partial class GameServer(Tables tables)
     readonly Dictionary<string, Operation> operations = [];
 
     public Tables Tables => tables;
+    public Rules Rules { get; } = new(tables);
 
     void Add(string path, Operation operation) => operations.Add(path, operation);
 }
