@@ -1,0 +1,9 @@
+namespace Servers;
+
+public sealed partial class GameServer
+{
+    /// A family of operations for each line.
+    void AddAll()
+    {
+    }
+}
