@@ -5,5 +5,6 @@ public sealed partial class GameServer
     /// A family of operations for each line.
     void AddAll()
     {
+        AddLogin();
     }
 }
