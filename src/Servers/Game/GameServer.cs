@@ -23,6 +23,7 @@ public sealed partial class GameServer
     }
 
     public Tables Tables { get; }
+    public Rules Rules => field ??= new(Tables);
     public Store Store { get; }
     public Accounts Accounts { get; }
     public Sessions Sessions { get; }
