@@ -5,6 +5,7 @@ public sealed partial class GameServer
     /// A family of operations for each line.
     void AddAll()
     {
+        AddLogin();
         AddAccount();
         AddCampaign();
         AddChallenge();
