@@ -12,11 +12,16 @@ public sealed class Store : IDisposable
         CREATE TABLE IF NOT EXISTS record (kind TEXT NOT NULL, id TEXT NOT NULL, json TEXT NOT NULL, PRIMARY KEY (kind, id)) WITHOUT ROWID;
         CREATE TABLE IF NOT EXISTS score (name TEXT NOT NULL, player TEXT NOT NULL, value INTEGER NOT NULL, json TEXT NOT NULL, PRIMARY KEY (name, player)) WITHOUT ROWID;
         CREATE INDEX IF NOT EXISTS best ON score (name, value DESC);
+        CREATE TABLE IF NOT EXISTS answer (id TEXT PRIMARY KEY, time INTEGER NOT NULL, json TEXT NOT NULL) WITHOUT ROWID;
+        CREATE INDEX IF NOT EXISTS oldest ON answer (time);
         """;
 
     readonly SqliteConnection connection;
     readonly Dictionary<string, SqliteCommand> commands = [];
     readonly Lock gate = new();
+
+    /// Works within works.
+    int depth;
 
     /// Without a file it lives in memory, and ends with its object.
     public Store(string file = ":memory:")
@@ -35,23 +40,27 @@ public sealed class Store : IDisposable
         }
     }
 
-    /// Nobody else reads or writes meanwhile. An exception takes back all that was written.
+    /// Nobody else reads or writes meanwhile. An exception takes back all that was written here, but not what a work around this one wrote.
     public T Together<T>(Func<T> work)
     {
         lock (gate)
         {
-            Run("BEGIN IMMEDIATE");
+            bool isInner = depth > 0;
+            Run(isInner ? "SAVEPOINT inner" : "BEGIN IMMEDIATE");
+            depth++;
             try
             {
                 var result = work();
-                Run("COMMIT");
+                Run(isInner ? "RELEASE inner" : "COMMIT");
                 return result;
             }
             catch
             {
-                Run("ROLLBACK");
+                Run(isInner ? "ROLLBACK TO inner" : "ROLLBACK");
+                if (isInner) Run("RELEASE inner");
                 throw;
             }
+            finally { depth--; }
         }
     }
 
@@ -65,6 +74,16 @@ public sealed class Store : IDisposable
     public void Write<T>(string kind, string id, T record) => Run("INSERT OR REPLACE INTO record VALUES ($1, $2, $3)", kind, id, ServerJson.Write(record));
 
     public void Remove(string kind, string id) => Run("DELETE FROM record WHERE kind = $1 AND id = $2", kind, id);
+
+    /// An answer that was given, for whoever asks the same again.
+    public string? Answer(string id) => Ask("SELECT json FROM answer WHERE id = $1", row => row.GetString(0), id).FirstOrDefault();
+
+    /// Forgets those before a time.
+    public void KeepAnswer(string id, long time, string json, long before)
+    {
+        Run("DELETE FROM answer WHERE time < $1", before);
+        Run("INSERT OR REPLACE INTO answer VALUES ($1, $2, $3)", id, time, json);
+    }
 
     /// What a player reached, in place of what was there. The JSON is for showing.
     public void Set(string name, string player, long value, string json = "") =>

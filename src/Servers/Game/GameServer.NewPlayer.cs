@@ -12,7 +12,7 @@ public sealed partial class GameServer
         var cards = Tables.All<SkillCardJsonData>().Where(card => card.tier == 1).Take(FirstCards).Select(card => card.id).ToArray();
         return new()
         {
-            accountId = accountId, publicId = NewPublicId(), createdTime = time,
+            accountId = accountId, publicId = NewPublicId(), nickname = $"Patient{RandomNumberGenerator.GetInt32(1000, 10_000)}", createdTime = time,
             stamina = new() { currentStamina = Tables.Constant("STAMINA_CHARGE_MAX_AMT", 30), lastRecordedStaminaTime = time },
             multiStamina = new() { freeStamina = Tables.Constant("MULTI_STAMINA_CHARGE_MAX_AMT", 5) },
             challengeStamina = new() { freeStamina = Tables.Constant("CHALLENGE_STAMINA_CHARGE_MAX_AMT", 5) },

@@ -11,13 +11,14 @@ public sealed partial class GameServer
     /// The event that runs each month.
     public const string EventId = "TEAM_KILL";
 
-    const string Players = "player";
+    const string PlayerKind = "player";
 
     readonly Dictionary<string, Operation> operations = [];
 
     public GameServer(Tables tables, Store store, TimeProvider? clock = null, Random? random = null)
     {
-        (Tables, Store, Clock, Random, Accounts) = (tables, store, clock ?? TimeProvider.System, random ?? new(), new(store));
+        (Tables, Store, Clock, Random) = (tables, store, clock ?? TimeProvider.System, random ?? new());
+        (Accounts, Sessions, Maintenance) = (new(store), new(store), new(store));
         AddAll();
     }
 
@@ -25,6 +26,8 @@ public sealed partial class GameServer
     public Rules Rules => field ??= new(Tables);
     public Store Store { get; }
     public Accounts Accounts { get; }
+    public Sessions Sessions { get; }
+    public Maintenance Maintenance { get; }
     public TimeProvider Clock { get; }
 
     /// What drops are drawn from.
@@ -46,20 +49,25 @@ public sealed partial class GameServer
         {
             return Store.Together(() =>
             {
-                var turn = new Turn(this, Store.Read<PlayerData>(Players, accountId) ?? NewPlayer(accountId, now), body, now);
+                var turn = new Turn(this, Store.Read<PlayerData>(PlayerKind, accountId) ?? NewPlayer(accountId, now), body, now);
                 var reply = turn.Finish(operation(turn));
-                Store.Write(Players, accountId, turn.Player);
+                Store.Write(PlayerKind, accountId, turn.Player);
                 return reply;
             });
         }
-        catch (Refused refused)
-        {
-            return new()
-            {
-                header = new() { result = ResponseGameHeader.Result.Error, errorCode = refused.Code, errorBody = refused.Details, serverTimestamp = now.ToUnixTimeMilliseconds() }
-            };
-        }
+        catch (Refused refused) { return Refusal(refused); }
     }
+
+    public ResponseGame Refusal(Refused refused) => new()
+    {
+        header = new()
+        {
+            result = ResponseGameHeader.Result.Error, errorCode = refused.Code, errorBody = refused.Details, serverTimestamp = Clock.GetUtcNow().ToUnixTimeMilliseconds()
+        }
+    };
+
+    /// All of them, for the operator.
+    public List<PlayerData> Players() => Store.All<PlayerData>(PlayerKind);
 
     void Add(string path, Operation operation) => operations.Add(path, operation);
 }

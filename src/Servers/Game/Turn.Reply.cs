@@ -40,11 +40,18 @@ public sealed partial class Turn
         player.hasUnseenMail = true;
     }
 
+    /// One of the letters that the game has words for. 0: without a reward.
+    public static EntityMail Letter(string kind, int reward) => new()
+    {
+        titleTemplate = $"MAIL_{kind}_TITLE", contentTemplate = $"MAIL_{kind}_TEXT", senderName = "Morvale", hasReward = reward != 0, rewardId = reward
+    };
+
     /// The reply with all that goes along with any.
     internal ResponseGame Finish(ResponseGame reply)
     {
         reply.header.result = ResponseGameHeader.Result.Success;
         reply.header.serverTimestamp = Time;
+        reply.reservedMaintenance = server.Maintenance.Reserved(Time);
         reply.isMailReceived = player.hasUnseenMail;
         var missions = touched.OfType<MissionJsonData>().ToArray();
         if (missions.Any(one => one.missionType != Event)) reply.updatedMissions = [.. missions.Where(one => one.missionType != Event).Select(Mission)];

@@ -29,20 +29,17 @@ public sealed partial class Turn(GameServer server, PlayerData player, JsonEleme
     /// Days since 1970, UTC.
     public int Day => (int)(Time / TimeSpan.MillisecondsPerDay);
 
-    public int Int(string name) => Asked(name) is { ValueKind: JsonValueKind.Number } value && value.TryGetInt32(out int number) ? number : throw new Refused(Refused.Invalid);
+    /// What the call says.
+    public Asked Body => new(body);
 
-    public long Long(string name) => Asked(name) is { ValueKind: JsonValueKind.Number } value && value.TryGetInt64(out long number) ? number : throw new Refused(Refused.Invalid);
-
-    public string Text(string name) => Asked(name) is { ValueKind: JsonValueKind.String } value ? value.GetString()! : throw new Refused(Refused.Invalid);
-
-    public bool Flag(string name) => Asked(name) is { ValueKind: JsonValueKind.True or JsonValueKind.False } value ? value.GetBoolean() : throw new Refused(Refused.Invalid);
-
-    public int[] Ints(string name) => Asked(name) is { ValueKind: JsonValueKind.Array } value
-        ? [.. value.EnumerateArray().Select(one => one.ValueKind == JsonValueKind.Number && one.TryGetInt32(out int number) ? number : throw new Refused(Refused.Invalid))]
-        : throw new Refused(Refused.Invalid);
+    public int Int(string name) => Body.Int(name);
+    public long Long(string name) => Body.Long(name);
+    public string Text(string name) => Body.Text(name);
+    public bool Flag(string name) => Body.Flag(name);
+    public int[] Ints(string name) => Body.Ints(name);
 
     /// None when the call has no such field.
-    public JsonElement? Asked(string name) => body.ValueKind == JsonValueKind.Object && body.TryGetProperty(name, out var value) ? value : null;
+    public JsonElement? Asked(string name) => Body[name];
 
     /// A number for a mail, an emblem or whatever else needs one.
     public long NewId() => ++player.lastId;

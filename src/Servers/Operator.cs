@@ -1,0 +1,77 @@
+using System.Globalization;
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Servers;
+
+/// What only whoever runs the servers may do, while they run or not. Players are named by the id that their screen shows.
+public sealed class Operator(GameServer game)
+{
+    const string Kind = "operator", Privileged = "privileged";
+
+    const string Help = """
+        recovery PLAYER                a code that gives a lost account back, once
+        ban PLAYER | unban PLAYER
+        mail PLAYER|all KIND REWARD    KIND: WELCOME, SORRY or BIRTHDAY; REWARD: an id of the REWARD table, or 0
+        maintenance START END | off    times in UTC, such as 2030-01-31T06:00
+        secret TEXT | off              lets whoever knows it make accounts that play during a maintenance
+        """;
+
+    /// The answer to a command and its words.
+    public string Run(params string[] words)
+    {
+        var now = game.Clock.GetUtcNow();
+        return game.Store.Together(() => words switch
+        {
+            ["recovery", var player] => new RecoveryCodes(game.Store).Issue(Find(player).accountId, now),
+            ["ban", var player] => Judge(player, Account.Standing.Banned),
+            ["unban", var player] => Judge(player, Account.Standing.Good),
+            ["mail", var player, "WELCOME" or "SORRY" or "BIRTHDAY", var reward] when int.TryParse(reward, out int id) => Mail(player, words[2], id),
+            ["maintenance", "off"] => Rest(null),
+            ["maintenance", var start, var end] when Time(start) is { } from && Time(end) is { } to && from < to => Rest(new() { id = from, type = EntityMaintenance.MaintenanceType.Periodic, startDate = from, endDate = to }),
+            ["secret", var text] => SetSecret(text),
+            _ => Help
+        });
+    }
+
+    /// None is set by default, and then nothing is.
+    internal static bool IsSecret(Store store, string text) => store.Read<string>(Kind, Privileged) is { } hash
+        && CryptographicOperations.FixedTimeEquals(Encoding.ASCII.GetBytes(hash), Encoding.ASCII.GetBytes(Sessions.Hash(text)));
+
+    string Judge(string player, Account.Standing standing)
+    {
+        var account = game.Accounts.Find(Find(player).accountId)!;
+        account.standing = standing;
+        game.Accounts.Save(account);
+        return $"{player}: {standing}";
+    }
+
+    string Mail(string player, string kind, int reward)
+    {
+        var all = player == "all" ? game.Players() : [Find(player)];
+        foreach (var one in all) game.Do(one.accountId, turn =>
+        {
+            turn.SendMail(Turn.Letter(kind, reward));
+            return new();
+        });
+        return $"{all.Count} sent";
+    }
+
+    string Rest(EntityMaintenance? plan)
+    {
+        game.Maintenance.Plan = plan;
+        return plan == null ? "There is none." : "It is announced.";
+    }
+
+    string SetSecret(string text)
+    {
+        if (text == "off") game.Store.Remove(Kind, Privileged);
+        else game.Store.Write(Kind, Privileged, Sessions.Hash(text));
+        return "Done.";
+    }
+
+    PlayerData Find(string publicId) => game.Players().Find(one => one.publicId == publicId) ?? throw new ArgumentException($"There is no player {publicId}.");
+
+    static long? Time(string text) =>
+        DateTimeOffset.TryParse(text, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal, out var time) ? time.ToUnixTimeMilliseconds() : null;
+}
