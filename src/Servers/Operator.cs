@@ -13,6 +13,7 @@ public sealed class Operator(GameServer game)
         recovery PLAYER                a code that gives a lost account back, once
         ban PLAYER | unban PLAYER
         mail PLAYER|all KIND REWARD    KIND: WELCOME, SORRY or BIRTHDAY; REWARD: an id of the REWARD table, or 0
+        wallet ADDRESS HERO:RANK ...   puts heroes into an outside wallet, and gives the code that links it
         maintenance START END | off    times in UTC, such as 2030-01-31T06:00
         secret TEXT | off              lets whoever knows it make accounts that play during a maintenance
         """;
@@ -27,6 +28,8 @@ public sealed class Operator(GameServer game)
             ["ban", var player] => Judge(player, Account.Standing.Banned),
             ["unban", var player] => Judge(player, Account.Standing.Good),
             ["mail", var player, "WELCOME" or "SORRY" or "BIRTHDAY", var reward] when int.TryParse(reward, out int id) => Mail(player, words[2], id),
+            ["wallet", var address, .. var heroes] when heroes.All(one => one.Split(':') is [_, var rank] && int.TryParse(rank, out _)) =>
+                game.Wallets.Issue(address, heroes.Select(one => one.Split(':')).Select(one => new EntityWalletNft { hero = one[0], rank = int.Parse(one[1], CultureInfo.InvariantCulture) }), now),
             ["maintenance", "off"] => Rest(null),
             ["maintenance", var start, var end] when Time(start) is { } from && Time(end) is { } to && from < to => Rest(new() { id = from, type = EntityMaintenance.MaintenanceType.Periodic, startDate = from, endDate = to }),
             ["secret", var text] => SetSecret(text),
