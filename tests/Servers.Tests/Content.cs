@@ -15,9 +15,10 @@ public static class Content
     public static Tables Tables { get; } = new(Book, Constants());
 
     /// A table as the JSON of its book.
-    static string? Book(string id)
+    public static string? Book(string id)
     {
         string file = Path.Combine(folder, "tables", id + ".tsv");
+        if (!File.Exists(file)) file = Path.Combine(folder, "rules", id + ".tsv");
         if (!File.Exists(file)) return null;
         var rows = Rows(file).ToArray();
         var texts = rows[0].Select(name => records[id].GetField(name)!.FieldType == typeof(string)).ToArray();
