@@ -1,3 +1,5 @@
+using System.Text.Json;
+
 namespace Servers;
 
 /// What teams reached in each shared ward, and what its classes bring.

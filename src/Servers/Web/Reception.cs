@@ -1,6 +1,7 @@
 using System.Security.Cryptography;
 using System.Text;
 using System.Text.Json;
+using System.Text.Json.Nodes;
 using Microsoft.AspNetCore.Http;
 
 namespace Servers;
@@ -72,7 +73,7 @@ sealed class Reception
         }
         catch (Exception error) when (error is JsonException or Refused) { }
         context.Response.ContentType = "application/json";
-        await context.Response.WriteAsync(ServerJson.Write(new { idToken = token }));
+        await context.Response.WriteAsync(new JsonObject { ["idToken"] = token }.ToJsonString());
     }
 
     async Task Send(HttpContext context, string name)
