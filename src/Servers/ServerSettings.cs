@@ -13,6 +13,9 @@ public sealed class ServerSettings
 
     public required IEnumerable<EntityGameConstant> Constants { get; init; }
 
+    /// Lines of words between tabs, which no name may contain.
+    public string ForbiddenWords { get; init; } = "";
+
     /// Of this build.
     public required string AppVersion { get; init; }
 

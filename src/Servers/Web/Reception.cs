@@ -29,7 +29,7 @@ sealed class Reception
         signIns = new(20, TimeSpan.FromMinutes(1), settings.Clock);
         var server = new GameServer(new(id => publications.Book(id) ?? settings.Books(id), settings.Constants), store, settings.Clock) 
         {
-            ServerInfo = settings.ServerInfo, Identity = settings.Identity ?? people
+            ServerInfo = settings.ServerInfo, Identity = settings.Identity ?? people, ForbiddenWords = settings.ForbiddenWords
         };
         game = new(server, publications.BookVersions, settings.Log);
         central = new(server, settings, publications, access);
