@@ -5,7 +5,7 @@ using System.Text;
 namespace Servers;
 
 /// What only whoever runs the servers may do, while they run or not. Players are named by the id that their screen shows.
-public sealed class Operator(GameServer game)
+public sealed class Operator
 {
     const string Kind = "operator", Privileged = "privileged";
 
@@ -17,22 +17,35 @@ public sealed class Operator(GameServer game)
         secret TEXT | off              lets whoever knows it make accounts that play during a maintenance
         """;
 
+    readonly GameServer game;
+
+    Operator(GameServer game) => this.game = game;
+
     /// The answer to a command and its words.
-    public string Run(params string[] words)
+    public static string Run(ServerSettings settings, params string[] words)
+    {
+        using var store = settings.Open();
+        return new Operator(settings.GameServer(store, new(settings.DownloadsFolder), null)).Run(words);
+    }
+
+    string Run(string[] words)
     {
         var now = game.Clock.GetUtcNow();
-        return game.Store.Together(() => words switch
-        {
-            ["recovery", var player] => new RecoveryCodes(game.Store).Issue(Find(player).accountId, now),
-            ["ban", var player] => Judge(player, Account.Standing.Banned),
-            ["unban", var player] => Judge(player, Account.Standing.Good),
-            ["mail", var player, "WELCOME" or "SORRY" or "BIRTHDAY", var reward] when int.TryParse(reward, out int id) => Mail(player, words[2], id),
-            ["maintenance", "off"] => Rest(null),
-            ["maintenance", var start, var end] when Time(start) is { } from && Time(end) is { } to && from < to => Rest(new() { id = from, type = EntityMaintenance.MaintenanceType.Periodic, startDate = from, endDate = to }),
-            ["secret", var text] => SetSecret(text),
-            _ => Help
-        });
+        try { return game.Store.Together(() => Do(words, now)); }
+        catch (NoPlayer who) { return $"There is no player {who.Message}."; }
     }
+
+    string Do(string[] words, DateTimeOffset now) => words switch
+    {
+        ["recovery", var player] => new RecoveryCodes(game.Store).Issue(Find(player).accountId, now),
+        ["ban", var player] => Judge(player, Account.Standing.Banned),
+        ["unban", var player] => Judge(player, Account.Standing.Good),
+        ["mail", var player, "WELCOME" or "SORRY" or "BIRTHDAY", var reward] when int.TryParse(reward, out int id) && (id == 0 || game.Tables.Find<RewardJsonData>(row => row.id == id) != null) => Mail(player, words[2], id),
+        ["maintenance", "off"] => Rest(null),
+        ["maintenance", var start, var end] when Time(start) is { } from && Time(end) is { } to && from < to => Rest(new() { id = from, type = EntityMaintenance.MaintenanceType.Periodic, startDate = from, endDate = to }),
+        ["secret", var text] => SetSecret(text),
+        _ => Help
+    };
 
     /// None is set by default, and then nothing is.
     internal static bool IsSecret(Store store, string text) => store.Read<string>(Kind, Privileged) is { } hash
@@ -70,8 +83,10 @@ public sealed class Operator(GameServer game)
         return "Done.";
     }
 
-    PlayerData Find(string publicId) => game.Players().Find(one => one.publicId == publicId) ?? throw new ArgumentException($"There is no player {publicId}.");
+    PlayerData Find(string publicId) => game.Players().Find(one => one.publicId == publicId) ?? throw new NoPlayer(publicId);
 
     static long? Time(string text) =>
         DateTimeOffset.TryParse(text, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal, out var time) ? time.ToUnixTimeMilliseconds() : null;
+
+    sealed class NoPlayer(string publicId) : Exception(publicId);
 }
