@@ -13,6 +13,9 @@ public sealed class ServerSettings
 
     public required IEnumerable<EntityGameConstant> Constants { get; init; }
 
+    /// Lines of words between tabs, which no name may contain.
+    public string ForbiddenWords { get; init; } = "";
+
     /// Of this build.
     public required string AppVersion { get; init; }
 
@@ -51,5 +54,5 @@ public sealed class ServerSettings
 
     /// With the newest tables that there are.
     internal GameServer GameServer(Store store, Publications publications, IIdentity? identity) =>
-        new(new(id => publications.Book(id) ?? Books(id), Constants), store, Clock) { ServerInfo = ServerInfo, Identity = identity };
+        new(new(id => publications.Book(id) ?? Books(id), Constants), store, Clock) { ServerInfo = ServerInfo, Identity = identity, ForbiddenWords = ForbiddenWords };
 }

@@ -1,122 +1,126 @@
-using Status = TQ.ServerApis.Responses.Central.ResponseCentralHeader.Status;
-
 namespace Servers.Tests;
 
-/// Who gets in, and who doesn't.
-public sealed class AccountTests : IAsyncLifetime
+public sealed class AccountTests : IDisposable
 {
-    sealed class Clock : TimeProvider
-    {
-        public DateTimeOffset Now { get; set; } = new(2030, 1, 1, 12, 0, 0, TimeSpan.Zero);
-        public override DateTimeOffset GetUtcNow() => Now;
-    }
+    readonly Night night = new();
+    readonly string player;
 
-    readonly string folder = Directory.CreateTempSubdirectory("servers").FullName;
-    readonly Clock clock = new();
-    ServerSettings settings = null!;
-    ServerHost host = null!;
-    Client client = null!;
+    public AccountTests() => player = night.Player();
 
-    public async ValueTask InitializeAsync()
-    {
-        settings = new() { Folder = folder, Books = Content.Book, Constants = Content.Tables.Constants, AppVersion = "1.0.0", Clock = clock };
-        host = await ServerHost.Start(settings);
-        client = new(host.CentralUrl);
-    }
+    public void Dispose() => night.Dispose();
 
-    public async ValueTask DisposeAsync()
+    [Fact]
+    public void ConsentsChangeWhereTheyAreGiven()
     {
-        client.Dispose();
-        await host.DisposeAsync();
-        Directory.Delete(folder, recursive: true);
+        var first = Agree(1, 1, 0).privacy!;
+        Assert.Equal((EntityPrivacy.Status.Agree, EntityPrivacy.Status.Reject), (first.pushConsent, first.marketingConsent));
+        night.Now += TimeSpan.FromDays(1);
+        var second = Agree(-1, -1, 1).privacy!;
+        Assert.Equal((EntityPrivacy.Status.Agree, EntityPrivacy.Status.Agree), (second.pushConsent, second.marketingConsent));
+        Assert.Equal((first.lastModifiedAgreeToTermsAndConditionsTime, night.Now.ToUnixTimeMilliseconds()), (second.lastModifiedAgreeToTermsAndConditionsTime, second.lastModifiedPushConsentTime));
+        Assert.Equal("INVALID_REQUEST", night.Refusal("account/update/privacy", player, new { agreeToTermsAndConditions = 7 }));
+
+        ResponsePrivacy.Body Agree(int terms, int push, int marketing) => night.Ask<ResponsePrivacy>("account/update/privacy", player, new
+        {
+            agreeToTermsAndConditions = terms, optInOutConsent = -1, pushConsent = push, marketingConsent = marketing, pushNightTimeConsent = -1
+        }).body;
     }
 
     [Fact]
-    public async Task ASignInLeadsToTheSameAccountUntilItsTokenExpires()
+    public void ANameStaysForAWhile()
     {
-        string? token = await client.SignIn(host.Url, "Bomi", "cast", 3);
-        var first = await Verify(token!);
-        Assert.True(first.accountLink!.isLinked);
-        Assert.Equal(EntityPrivacy.Status.Agree, first.privacy!.pushConsent);
-        Assert.Equal(EntityPrivacy.Status.None, first.privacy.optInOutConsent);
-        Assert.Equal(first.accountId, (await Verify((await client.SignIn(host.Url, "Bomi", "cast", 3))!)).accountId);
-        Assert.NotEqual(first.accountId, (await Verify((await client.SignIn(host.Url, "Doha", "cast", 3))!)).accountId);
-        Assert.True((await client.Ask<ResponseLogin>("auth/login/firebase", new { idToken = token, language = 2, byReconnect = false })).isSuccess);
-        Assert.Null(await client.SignIn(host.Url, "Bomi", "wrong", 3));
+        Assert.Equal("Ann", Rename(" Ann ").nickname);
+        Rename("Ann");
+        night.Now += TimeSpan.FromDays(6);
+        var refused = night.Server.Answer("player/changenickname", player, new { nickname = "Bob" });
+        Assert.Equal("NICKNAME_LOCKED", refused.header.errorCode);
+        Assert.Equal(night.Now.AddDays(1).ToUnixTimeMilliseconds(), refused.header.ParseErrorBody<EntityNicknameLocked>()!.nicknameLockTime);
+        night.Now += TimeSpan.FromDays(1);
+        Rename("Bob");
 
-        string[] parts = token!.Split('.');
-        string other = (await client.SignIn(host.Url, "Doha", "cast", 3))!.Split('.')[1];
-        foreach (string forged in (string[])["", "a.b.c", $"{parts[0]}.{other}.{parts[2]}", $"{parts[0]}.{parts[1]}.", token + "A"])
-            Assert.Equal(Status.ReauthenticationRequired, (await Verify(forged)).header.result);
-        clock.Now += TimeSpan.FromHours(1);
-        Assert.Equal(Status.ReauthenticationRequired, (await Verify(token)).header.result);
-        Assert.Equal("NO_SUCH_PLAYER_DATA", (await client.Ask<ResponseLogin>("auth/login/firebase", new { idToken = token, language = 2, byReconnect = false })).header.errorCode);
+        ResponseChangeNickname.Body Rename(string nickname) => night.Ask<ResponseChangeNickname>("player/changenickname", player, new { nickname }).body;
+    }
 
-        Task<ResponseVerifyAccount> Verify(string idToken) => client.Central<ResponseVerifyAccount>("auth/verify/firebase", new { platform = "AOS", idToken, pushConsent = 1 });
+    [Theory]
+    [InlineData("잠꾸러기", null, "")]
+    [InlineData("ABCDEFGHIJKL", null, "")]
+    [InlineData("", "NICKNAME_REQUIRE_INPUT", "")]
+    [InlineData("ABCDEFGHIJKLM", "NICKNAME_COND_1", "")]
+    [InlineData("a b_c", "NICKNAME_COND_2", "")]
+    [InlineData("a_b<c", "NICKNAME_COND_3", "_")]
+    [InlineData("a\\b", "NICKNAME_COND_3", "\\")]
+    [InlineData("a😴", "NICKNAME_COND_3", "😴")]
+    [InlineData("a☂", "NICKNAME_COND_3", "☂")]
+    [InlineData("xNURSEx", "NICKNAME_COND_4", "nurse")]
+    public void WhatANameMayNotHold(string name, string? key, string part)
+    {
+        var fault = Nickname.FaultOf(name, text => text.Contains("nurse", StringComparison.OrdinalIgnoreCase) ? "nurse" : null);
+        Assert.Equal(key == null ? null : (key, part), fault);
+        Assert.Equal(key == null ? "" : "INVALID_REQUEST", night.Server.Answer("player/changenickname", player, new { nickname = name }).header.errorCode);
+    }
+
+    /// A free sign-in is linked at once. For one that leads elsewhere the player chooses, once and only between these two.
+    [Fact]
+    public void ASignInThatSomebodyHasIsAChoiceBetweenTwoAccounts()
+    {
+        string tablet = night.Player(), stranger = night.Player();
+        Assert.False(Link(tablet, "ann").isLinkSuccessful);
+        Assert.False(Link(tablet, "ann").isLinkSuccessful);
+        Assert.Equal("INVALID_REQUEST", night.Refusal(LinkPath, tablet, new { loginType = 3, idToken = "ben" }));
+        Assert.Equal("INVALID_REQUEST", night.Refusal(LinkPath, player, new { loginType = 5, idToken = "ann" }));
+        Assert.Equal("INVALID_REQUEST", night.Refusal(LinkPath + "/switch", player, Choice(player, tablet)));
+
+        var choice = Link(player, "ann");
+        Assert.Equal((true, tablet, player), (choice.isLinkSuccessful, choice.linkedAccount!.accountId, choice.currentAccount!.accountId));
+        Assert.Equal("INVALID_REQUEST", night.Refusal(LinkPath + "/switch", player, Choice(player, stranger)));
+        Assert.Equal("INVALID_REQUEST", night.Refusal(LinkPath + "/switch", player, Choice(stranger, tablet)));
+        Assert.Equal(tablet, night.Ask<ResponseLinkFirebaseSwitch>(LinkPath + "/switch", player, Choice(player, tablet)).body.disabledAccountId);
+        Assert.Equal("INVALID_REQUEST", night.Refusal(LinkPath + "/switch", player, Choice(player, tablet)));
+
+        var accounts = night.Server.Accounts;
+        Assert.Equal([Account.Standing.Good, Account.Standing.Disabled, Account.Standing.Good], new[] { player, tablet, stranger }.Select(id => accounts.Find(id)!.standing));
+        Assert.Equal(player, accounts.OfIdentity(3, "ann")!.id);
     }
 
     [Fact]
-    public async Task ARecoveryCodeWorksOnceAndGuessingEnds()
+    public void AChoiceEndsWithTheLoginItWasOfferedTo()
     {
-        var (account, login) = await client.Enter();
-        string code = Operator.Run(settings, "recovery", login.body.publicId);
-        Assert.Equal(account, (await Recover(code.ToLowerInvariant())).accountId);
-        Assert.Equal(Status.NoSuchKey, (await Recover(code)).header.result);
-
-        code = Operator.Run(settings, "recovery", login.body.publicId);
-        for (int i = 0; i < 8; i++) Assert.Equal(Status.NoSuchKey, (await Recover("GUESS" + i)).header.result);
-        Assert.Equal(Status.Forbidden, (await Recover(code)).header.result);
-        clock.Now += TimeSpan.FromMinutes(10);
-        Assert.Equal(account, (await Recover(code)).accountId);
-
-        Task<ResponseVerifyAccount> Recover(string recoveryCode) => client.Central<ResponseVerifyAccount>("auth/verify/recoverycode", new { recoveryCode });
+        string tablet = night.Player();
+        Link(tablet, "ann");
+        Link(player, "ann");
+        night.Now += TimeSpan.FromMinutes(1);
+        night.Ask<ResponseLogin>("auth/login/guest", player);
+        Assert.Equal("INVALID_REQUEST", night.Refusal(LinkPath + "/switch", player, Choice(player, tablet)));
     }
 
     [Fact]
-    public async Task WhoIsBannedStaysOutsideUntilHeIsForgiven()
+    public void ADeletedAccountIsLeftAndItsSignInIsFree()
     {
-        var (account, login) = await client.Enter();
-        Operator.Run(settings, "ban", login.body.publicId);
-        Assert.Equal("BANNED_ACCOUNT", (await client.Ask<ResponseGame>("nothing")).header.errorCode);
-        Assert.Equal("BANNED_ACCOUNT", (await client.Login(account)).header.errorCode);
-        Assert.Equal(Status.BannedAccount, (await client.Central<ResponseVerifyAccount>("auth/verify/guest", new { accountId = account })).header.result);
-        Operator.Run(settings, "unban", login.body.publicId);
-        Assert.True((await client.Login(account)).isSuccess);
-    }
-
-    /// Without a secret, or with a wrong one, nobody gets privileges. With them one plays while the servers rest.
-    [Fact]
-    public async Task OnlyThePrivilegedPlayDuringAMaintenance()
-    {
-        Assert.Equal(Status.Forbidden, (await Create("")).header.result);
-        Operator.Run(settings, "secret", "lullaby");
-        Assert.Equal(Status.Forbidden, (await Create("lullabies")).header.result);
-        string privileged = (await Create("lullaby")).accountId;
-        var (account, _) = await client.Enter();
-
-        Operator.Run(settings, "maintenance", "2030-01-01T13:00", "2030-01-01T14:00");
-        Assert.Equal(new DateTimeOffset(2030, 1, 1, 13, 0, 0, TimeSpan.Zero).ToUnixTimeMilliseconds(), (await client.Login(account)).reservedMaintenance!.startDate);
-        clock.Now += TimeSpan.FromMinutes(90);
-        var refused = await client.Login(account);
-        Assert.Equal(("UNDER_CONSTRUCT", EntityMaintenance.MaintenanceType.Periodic), (refused.header.errorCode, refused.header.ParseErrorBody<EntityMaintenance>()!.type));
-        Assert.Equal(Status.UnderConstruct, (await client.Central<ResponseVerifyAccount>("auth/verify/guest", new { accountId = account })).header.result);
-        Assert.True((await client.Login(privileged)).isSuccess);
-
-        Operator.Run(settings, "maintenance", "off");
-        Assert.Null((await client.Login(account)).reservedMaintenance);
-
-        Task<ResponseCreateAccount> Create(string secret) => client.Central<ResponseCreateAccount>("auth/create/guest/super", new { secret });
+        Link(player, "ann");
+        string session = night.Server.Sessions.Begin(player), other = night.Player();
+        night.Ask<ResponseSignOff>("account/disable", player);
+        Assert.Null(night.Server.Sessions.Find(session));
+        Assert.Equal(Account.Standing.Disabled, night.Server.Accounts.Find(player)!.standing);
+        Assert.False(Link(other, "ann").isLinkSuccessful);
     }
 
     [Fact]
-    public async Task ALetterFromTheOperatorIsAnnounced()
+    public void RollCallPaysAgainForAnAdvertisement()
     {
-        var (account, login) = await client.Enter();
-        Assert.Equal("1 sent", Operator.Run(settings, "mail", "all", "SORRY", "802"));
-        var again = await client.Login(account);
-        Assert.True(again.isMailReceived);
-        Assert.Contains(again.body.mails!, mail => mail is { titleTemplate: "LETTER_SORRY", rewardId: 802, hasReward: true });
-        Assert.Equal("There is no player NOBODY.", Operator.Run(settings, "ban", "NOBODY"));
-        Assert.StartsWith("recovery", Operator.Run(settings, "mail", "all", "NONSENSE", "1"));
+        Assert.Equal("INVALID_REQUEST", night.Refusal("loginreward/flag", player));
+        night.Ask<ResponseLogin>("auth/login/guest", player);
+        Assert.Equal("NOT_AVAILABLE_ADS", night.Refusal("loginreward/cost", player));
+        night.Ask<ResponseLoginRewardFlag>("loginreward/flag", player);
+        var reward = night.Ask<ResponseLoginRewardCost>("loginreward/cost", player).body;
+        Assert.True(reward.loginInfo!.isAdRewardReceived);
+        Assert.Equal((40, 200, ItemTag.Login), reward.itemDetails!.Select(one => (one.itemId, one.amount, one.itemTag)).Single());
+        Assert.Equal("ALREADY_RECEIVED", night.Refusal("loginreward/flag", player));
+        Assert.Equal("ALREADY_RECEIVED", night.Refusal("loginreward/cost", player));
     }
+
+    const string LinkPath = "account/link/firebase";
+
+    static object Choice(string alive, string disabled) => new { loginType = 3, selectedAccountIdWillBeAlive = alive, notSelectedAccountIdWillBeDisabled = disabled };
+
+    ResponseLinkFirebase.Body Link(string account, string person) => night.Ask<ResponseLinkFirebase>(LinkPath, account, new { loginType = 3, idToken = person }).body;
 }

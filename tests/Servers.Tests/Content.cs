@@ -4,7 +4,7 @@ using System.Text.Json.Nodes;
 
 namespace Servers.Tests;
 
-/// The game's own tables and tuning values, read as they are written.
+/// The game's own tables, rules and tuning values, read as they are written.
 public static class Content
 {
     static readonly string folder = Path.Combine(Root(), "content");
@@ -17,9 +17,8 @@ public static class Content
     /// A table as the JSON of its book.
     public static string? Book(string id)
     {
-        string file = Path.Combine(folder, "tables", id + ".tsv");
-        if (!File.Exists(file)) file = Path.Combine(folder, "rules", id + ".tsv");
-        if (!File.Exists(file)) return null;
+        string? file = new[] { "tables", "rules" }.Select(place => Path.Combine(folder, place, id + ".tsv")).FirstOrDefault(File.Exists);
+        if (file == null) return null;
         var rows = Rows(file).ToArray();
         var texts = rows[0].Select(name => records[id].GetField(name)!.FieldType == typeof(string)).ToArray();
         return new JsonObject

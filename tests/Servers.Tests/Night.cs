@@ -1,11 +1,11 @@
 namespace Servers.Tests;
 
 /// A game server without a network, with its own clock and players. What it draws is the same in each run.
-public sealed class Night : TimeProvider, IDisposable
+public sealed class Night : TimeProvider, IIdentity, IDisposable
 {
     readonly Store store = new();
 
-    public Night() => Server = new(Content.Tables, store, this, new Random(7));
+    public Night() => Server = new(Content.Tables, store, this, new Random(7)) { Identity = this, ForbiddenWords = "nurse\n" };
 
     public void Dispose() => store.Dispose();
 
@@ -15,6 +15,9 @@ public sealed class Night : TimeProvider, IDisposable
     public DateTimeOffset Now { get; set; } = new(2030, 1, 1, 12, 0, 0, TimeSpan.Zero);
 
     public override DateTimeOffset GetUtcNow() => Now;
+
+    /// Here whoever gives his name is believed.
+    public Identity? Verify(string token, DateTimeOffset now) => new(Account.GooglePlayGames, token);
 
     /// Someone new, with an account.
     public string Player() => Server.Accounts.Create(Now.ToUnixTimeMilliseconds()).id;

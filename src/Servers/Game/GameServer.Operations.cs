@@ -6,5 +6,9 @@ public sealed partial class GameServer
     void AddAll()
     {
         AddLogin();
+        AddAccount();
+        AddCampaign();
+        AddChallenge();
+        AddGrowth();
     }
 }

@@ -1,7 +1,7 @@
 namespace Servers;
 
 /// All that is stored of a player, as the client is told of it, and what the client need not know.
-public sealed class PlayerData
+public sealed partial class PlayerData
 {
     public string accountId = "", publicId = "", nickname = "";
     public long createdTime, nicknameLockTime;
@@ -77,7 +77,7 @@ public sealed class PlayerData
 }
 
 /// A battle from its start until nobody can ask for it any more.
-public sealed class BattleData
+public sealed partial class BattleData
 {
     public string token = "";
 
