@@ -13,6 +13,7 @@ public sealed class Operator
         recovery PLAYER                a code that gives a lost account back, once
         ban PLAYER | unban PLAYER
         mail PLAYER|all KIND REWARD    KIND: WELCOME, SORRY or BIRTHDAY; REWARD: an id of the REWARD table, or 0
+        wallet ADDRESS HERO:RANK ...   puts heroes into an outside wallet, and gives the code that links it
         maintenance START END | off    times in UTC, such as 2030-01-31T06:00
         secret TEXT | off              lets whoever knows it make accounts that play during a maintenance
         """;
@@ -40,9 +41,10 @@ public sealed class Operator
         ["recovery", var player] => new RecoveryCodes(game.Store).Issue(Find(player).accountId, now),
         ["ban", var player] => Judge(player, Account.Standing.Banned),
         ["unban", var player] => Judge(player, Account.Standing.Good),
-        ["mail", var player, "WELCOME" or "SORRY" or "BIRTHDAY", var reward] when int.TryParse(reward, out int id) && (id == 0 || game.Tables.Find<RewardJsonData>(row => row.id == id) != null) => Mail(player, words[2], id),
-        ["maintenance", "off"] => Rest(null),
-        ["maintenance", var start, var end] when Time(start) is { } from && Time(end) is { } to && from < to => Rest(new() { id = from, type = EntityMaintenance.MaintenanceType.Periodic, startDate = from, endDate = to }),
+        ["mail", var player, "WELCOME" or "SORRY" or "BIRTHDAY", var reward] when int.TryParse(reward, out int id) && IsReward(id) => Mail(player, words[2], id),
+        ["wallet", var address, .. var heroes] when heroes.All(one => one.Split(':') is [_, var rank] && int.TryParse(rank, out _)) => OpenWallet(address, heroes, now),
+        ["maintenance", "off"] => WorkOn(),
+        ["maintenance", var start, var end] when Time(start) is { } from && Time(end) is { } to && from < to => Rest(from, to),
         ["secret", var text] => SetSecret(text),
         _ => Help
     };
@@ -70,10 +72,22 @@ public sealed class Operator
         return $"{all.Count} sent";
     }
 
-    string Rest(EntityMaintenance? plan)
+    bool IsReward(int id) => id == 0 || game.Tables.Find<RewardJsonData>(row => row.id == id) != null;
+
+    /// The code with which a player claims it.
+    string OpenWallet(string address, string[] heroes, DateTimeOffset now) => game.Wallets.Issue(address,
+        heroes.Select(one => one.Split(':')).Select(one => new EntityWalletNft { hero = one[0], rank = int.Parse(one[1], CultureInfo.InvariantCulture) }), now);
+
+    string Rest(long start, long end)
     {
-        game.Maintenance.Plan = plan;
-        return plan == null ? "There is none." : "It is announced.";
+        game.Maintenance.Plan = new() { id = start, type = EntityMaintenance.MaintenanceType.Periodic, startDate = start, endDate = end };
+        return "It is announced.";
+    }
+
+    string WorkOn()
+    {
+        game.Maintenance.Plan = null;
+        return "There is none.";
     }
 
     string SetSecret(string text)
