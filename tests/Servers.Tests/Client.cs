@@ -45,6 +45,13 @@ public sealed class Client : IDisposable
 
     public Task<ResponseLogin> Login(string account, string? id = null) => Ask<ResponseLogin>("auth/login/guest", new { accountId = account, language = 2, byReconnect = false }, id);
 
+    /// None when the password is wrong.
+    public async Task<string?> SignIn(string url, string name, string password, int loginType)
+    {
+        var reply = await http.PostAsJsonAsync(url + ServerHost.SignIn, new { name, password, loginType });
+        return (await reply.Content.ReadFromJsonAsync<Dictionary<string, string?>>())!["idToken"];
+    }
+
     /// A body that is sent as it is.
     public async Task<string> Raw(string address, string path, HttpContent content)
     {

@@ -91,6 +91,7 @@ public sealed class HostTests : IAsyncLifetime
     [InlineData(null, """{"header":7,"body":"x"}""")]
     [InlineData(null, """{"header":{"bookDataTotalVersion":4},"body":{"accountId":{}}}""")]
     [InlineData(null, """{"header":{"bookDataTotalVersion":4},"body":{"accountId":"\uD800"}}""")]
+    [InlineData(null, """{"\uD800":4,"body":{"\uDC00":1,"accountId":"a"}}""")]
     public async Task NonsenseIsRefused(string? raw, string plain = "")
     {
         const string path = "auth/login/guest";

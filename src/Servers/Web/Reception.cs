@@ -23,14 +23,11 @@ sealed class Reception
     public Reception(ServerSettings settings, Store store, Secrets secrets)
     {
         this.settings = settings;
-        publications = new(settings.Downloads ?? Path.Combine(settings.Folder, "downloads"));
+        publications = new(settings.DownloadsFolder);
         access = new(secrets.downloads);
         people = new(store, secrets.identity);
         signIns = new(20, TimeSpan.FromMinutes(1), settings.Clock);
-        var server = new GameServer(new(id => publications.Book(id) ?? settings.Books(id), settings.Constants), store, settings.Clock) 
-        {
-            ServerInfo = settings.ServerInfo, Identity = settings.Identity ?? people, ForbiddenWords = settings.ForbiddenWords
-        };
+        var server = settings.GameServer(store, publications, settings.Identity ?? people);
         game = new(server, publications.BookVersions, settings.Log);
         central = new(server, settings, publications, access);
     }
