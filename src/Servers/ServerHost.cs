@@ -25,11 +25,8 @@ public sealed class ServerHost : IAsyncDisposable
 
     public static async Task<ServerHost> Start(ServerSettings settings)
     {
-        Directory.CreateDirectory(settings.Folder);
+        var store = settings.Open();
         var secrets = Secrets.Of(Path.Combine(settings.Folder, "server.keys"));
-        string file = Path.Combine(settings.Folder, "server.db");
-        Secrets.Create(file);
-        var store = new Store(file);
         var options = new KestrelServerOptions { AddServerHeader = false };
         options.Limits.MaxRequestBodySize = MostBytes;
         options.Listen(settings.Address, settings.Port);

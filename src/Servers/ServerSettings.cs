@@ -40,4 +40,19 @@ public sealed class ServerSettings
     public Action<string> Log { get; init; } = _ => { };
 
     public TimeProvider Clock { get; init; } = TimeProvider.System;
+
+    internal string DownloadsFolder => Downloads ?? Path.Combine(Folder, "downloads");
+
+    /// Only their owner reads the players' data.
+    internal Store Open()
+    {
+        Directory.CreateDirectory(Folder);
+        string file = Path.Combine(Folder, "server.db");
+        Secrets.Create(file);
+        return new(file);
+    }
+
+    /// With the newest tables that there are.
+    internal GameServer GameServer(Store store, Publications publications, IIdentity? identity) =>
+        new(new(id => publications.Book(id) ?? Books(id), Constants), store, Clock) { ServerInfo = ServerInfo, Identity = identity, ForbiddenWords = ForbiddenWords };
 }

@@ -15,7 +15,7 @@ public static class Content
     public static Tables Tables { get; } = new(Book, Constants());
 
     /// A table as the JSON of its book.
-    static string? Book(string id)
+    public static string? Book(string id)
     {
         string? file = new[] { "tables", "rules" }.Select(place => Path.Combine(folder, place, id + ".tsv")).FirstOrDefault(File.Exists);
         if (file == null) return null;

@@ -9,7 +9,12 @@ public readonly struct Asked(JsonElement body)
 
     public long Long(string name) => this[name] is { ValueKind: JsonValueKind.Number } value && value.TryGetInt64(out long number) ? number : throw new Refused(Refused.Invalid);
 
-    public string Text(string name) => this[name] is { ValueKind: JsonValueKind.String } value ? value.GetString()! : throw new Refused(Refused.Invalid);
+    public string Text(string name)
+    {
+        if (this[name] is not { ValueKind: JsonValueKind.String } value) throw new Refused(Refused.Invalid);
+        try { return value.GetString()!; }
+        catch (InvalidOperationException) { throw new Refused(Refused.Invalid); } // half a character
+    }
 
     public bool Flag(string name) => this[name] is { ValueKind: JsonValueKind.True or JsonValueKind.False } value ? value.GetBoolean() : throw new Refused(Refused.Invalid);
 

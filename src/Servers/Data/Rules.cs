@@ -12,6 +12,10 @@ public sealed class Rules(Tables tables)
     public IReadOnlyList<GameEvent> Events => tables.All<GameEvent>();
     public IReadOnlyList<Mailing> Mailings => tables.All<Mailing>();
 
+    /// What it costs to have other offers today: for the first time, the second, and so on.
+    public IReadOnlyList<int> NewOfferCosts { get; } =
+        tables.Constants.FirstOrDefault(one => one.Key == "DAILY_ROTATION_SHOP_RESET_COST_IDS") is { Value: not "" } ids ? Raw.Ints(ids.Value) : [];
+
     /// None: nobody can buy it.
     public ProductLimit? Product(int id) => tables.Find<ProductLimit>(one => one.productId == id);
 

@@ -34,20 +34,20 @@ public sealed partial class GameServer
                 shopProducts = player.products, passInfos = player.passes, mails = player.mails.FindAll(mail => !mail.hasExpireTime || mail.expireTime > turn.Time),
                 alwaysMissions = [.. missions.Where(mission => mission.missionType != Turn.Event).Select(turn.Mission)],
                 itemDetails = turn.Rewarded(new RewardedBodyBase()).itemDetails, loginInfo = player.loginInfo,
-                announcements = turn.Store.All<EntityAnnouncement>("announcement").FindAll(one => one.startDate <= turn.Time && turn.Time < one.endDate),
+                announcements = turn.Server.Rules.Announcements(turn.Time, turn.Body.IntOr("language", 0)),
                 emblems = player.emblems, gears = player.gears, rotationResetCount = player.rotation, inventory = player.inventory,
-                challenges = player.challenges, gameEvents = [Event(turn, missions)]
+                challenges = player.challenges, gameEvents = [.. turn.Server.Rules.Events.Where(one => one.Holds(turn.Time)).Select(one => Tell(turn, one))]
             }
         };
     }
 
-    static EntityGameEvent Event(Turn turn, IReadOnlyList<MissionJsonData> missions)
+    static EntityGameEvent Tell(Turn turn, GameEvent one)
     {
-        var (_, start, end) = turn.EventTime();
+        var span = one.At(turn.Time)!.Value;
         return new()
         {
-            id = EventId, startDate = start, endDate = end, eventType = EntityGameEvent.GameEventType.MultiPlayMaxTotalKillCount,
-            eventData = ServerJson.Write(missions.Where(mission => mission.missionType == Turn.Event).Select(turn.EventMission).ToList())
+            id = one.id, startDate = span.Start, endDate = span.End, eventType = Enum.Parse<EntityGameEvent.GameEventType>(one.type),
+            eventData = ServerJson.Write(turn.Missions(one))
         };
     }
 }

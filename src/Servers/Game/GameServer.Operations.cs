@@ -10,5 +10,11 @@ public sealed partial class GameServer
         AddCampaign();
         AddChallenge();
         AddGrowth();
+        AddMissions();
+        AddMail();
+        AddShop();
+        AddWallet();
+        AddRooms();
+        AddRankings();
     }
 }

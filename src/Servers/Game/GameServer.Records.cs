@@ -37,7 +37,7 @@ public sealed partial class GameServer
         Reach("DOOR_LEVEL_MAX", "doorLevel", Highest("DOOR") + 1, -1);
         Reach("ATTACK_LEVEL_MAX", "attackLevel", Highest("ATTACK"));
         Reach("TOWER_KIND_MAX", "buildTowerTypeCount", towers.Count(tower => tower.level == 1));
-        Reach("BED_GOLD_MAX", "earnBedMaxGold", MostOfBed * (long)towers.Where(tower => tower.towerType == "BED").Max(tower => tower.resGold));
+        Reach("BED_GOLD_MAX", "earnBedMaxGold", MostGoldOfBed);
 
         int Highest(string type) => towers.Where(tower => tower.towerType == type).Max(tower => tower.level);
 
@@ -52,10 +52,21 @@ public sealed partial class GameServer
         }
     }
 
+    void CountRoom(Turn turn, BattleData battle)
+    {
+        long seconds = (turn.Time - battle.startTime) / 1000;
+        turn.Count("MULTIPLAY_PLAY");
+        if (Number(turn, "bossKillCount", seconds) is > 0 and var monsters) turn.Count("BOSS_KILL", monsters);
+        if (Number(turn, "removeCount", seconds) is > 0 and var towers) turn.Count("TOWER_SELL", towers);
+        if (Number(turn, "earnBedMaxGold", MostGoldOfBed) is > 0 and var gold) turn.Reach("BED_GOLD_MAX", gold);
+    }
+
+    long MostGoldOfBed => MostOfBed * (long)Tables.All<TowerJsonData>().Where(tower => tower.towerType == "BED").Max(tower => tower.resGold);
+
     /// 0 when it makes no sense.
     static long Number(Turn turn, string name, long most) =>
         Recorded(turn, name) is { ValueKind: JsonValueKind.Number } value && value.TryGetInt64(out long number) ? Math.Clamp(number, 0, most) : 0;
 
     static JsonElement? Recorded(Turn turn, string name) =>
-        turn.Asked("campaignRecord") is { ValueKind: JsonValueKind.Object } record && record.TryGetProperty(name, out var value) ? value : null;
+        (turn.Asked("campaignRecord") ?? turn.Asked("multiPlayRecord")) is { ValueKind: JsonValueKind.Object } record && record.TryGetProperty(name, out var value) ? value : null;
 }

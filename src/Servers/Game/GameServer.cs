@@ -8,9 +8,6 @@ public delegate ResponseGame Operation(Turn turn);
 /// Decides all that players get, pay and reach.
 public sealed partial class GameServer
 {
-    /// The event that runs each month.
-    public const string EventId = "TEAM_KILL";
-
     const string PlayerKind = "player";
 
     readonly Dictionary<string, Operation> operations = [];

@@ -49,8 +49,8 @@ public sealed partial class PlayerData
     /// Numbers for mails, emblems and whatever else needs one.
     public long lastId;
 
-    /// Of the game event that its missions count for.
-    public long eventNumber;
+    /// Events that the player came to, and which of their times his missions count for.
+    public Dictionary<string, long> events = [];
 
     /// How often something was done, or the highest value that was reached.
     public sealed class Counter

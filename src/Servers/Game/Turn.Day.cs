@@ -2,45 +2,43 @@ namespace Servers;
 
 public sealed partial class Turn
 {
-    const int WelcomeReward = 801;
-
     /// At the first login of a day (UTC): what is counted by day starts over, and the player gets something for coming.
     public bool BeginDay()
     {
+        SendLetters();
         int last = player.lastDay;
         if (Day <= last) return false;
         player.lastDay = Day;
-        bool isNew = last == 0, isNewWeek = PlayerData.WeekOf(Day) != PlayerData.WeekOf(last);
+        bool isNewWeek = PlayerData.WeekOf(Day) != PlayerData.WeekOf(last);
 
         player.armedAds.Clear();
         Forget(mission => mission.resetPeriod == (int)ActionRecordResetPeriod.Daily || isNewWeek && mission.missionType == Weekly);
         if (isNewWeek) player.rankings.ForEach(ranking => ranking.receivedTeamRankReward = 0);
-        BeginEvent();
+        BeginEvents();
         Refill();
         RenewProducts(last);
         Count("LOGIN");
         RewardLogin(last);
-        if (isNew) SendMail(Letter("WELCOME", WelcomeReward));
         return true;
-    }
-
-    /// A month of the calendar, in milliseconds since 1970.
-    public (long Number, long Start, long End) EventTime()
-    {
-        var start = new DateTimeOffset(now.Year, now.Month, 1, 0, 0, 0, TimeSpan.Zero);
-        return (now.Year * 100L + now.Month, start.ToUnixTimeMilliseconds(), start.AddMonths(1).ToUnixTimeMilliseconds() - 1);
     }
 
     /// Offers and limits of products, given the day of the last login: 0 for new players, who have none yet.
     partial void RenewProducts(int lastDay);
 
-    /// A new event counts from nothing.
-    void BeginEvent()
+    /// Those that wait for whoever comes now.
+    partial void SendLetters();
+
+    /// Each time that an event begins it counts from nothing.
+    void BeginEvents()
     {
-        if (player.eventNumber == EventTime().Number) return;
-        player.eventNumber = EventTime().Number;
-        foreach (var mission in Tables.All<MissionJsonData>().Where(mission => mission.missionType == Event)) player.counters.Remove(mission.actionRecordId);
-        Forget(mission => mission.missionType == Event);
+        foreach (var one in server.Rules.Events)
+        {
+            if (one.At(Time) is not { } span || !span.Holds(Time) || player.events.GetValueOrDefault(one.id, -1) == span.Number) continue;
+            player.events[one.id] = span.Number;
+            string[] missions = one.missionIds.Split('|');
+            foreach (var mission in Tables.All<MissionJsonData>().Where(mission => missions.Contains(mission.missionId))) player.counters.Remove(mission.actionRecordId);
+            Forget(mission => missions.Contains(mission.missionId));
+        }
     }
 
     /// Steps whose rewards were received may be reached again.

@@ -25,15 +25,17 @@ public sealed partial class Turn
         };
     }
 
-    public EntityGameEventMission EventMission(MissionJsonData mission)
-    {
-        var state = Mission(mission);
-        return new()
-        {
-            gameEventId = GameServer.EventId, gameEventSubId = player.eventNumber, missionId = state.missionId, progress = state.progress,
-            completedStep = state.completedStep, rewardReceivedStep = state.rewardReceivedStep, recentCompletedStepTime = state.time
-        };
-    }
+    /// The missions of an event, the one first that the client shows beside it.
+    public List<EntityGameEventMission> Missions(GameEvent of) =>
+    [
+        .. from id in of.missionIds.Split('|')
+           let state = Mission(Tables.Find<MissionJsonData>(mission => mission.missionId == id) ?? throw new InvalidOperationException($"There is no mission {id}."))
+           select new EntityGameEventMission
+           {
+               gameEventId = of.id, gameEventSubId = player.events.GetValueOrDefault(of.id), missionId = id, progress = state.progress,
+               completedStep = state.completedStep, rewardReceivedStep = state.rewardReceivedStep, recentCompletedStepTime = state.time
+           }
+    ];
 
     void Change(string action, Action<PlayerData.Counter> change)
     {

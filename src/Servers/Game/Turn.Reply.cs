@@ -43,7 +43,7 @@ public sealed partial class Turn
     /// One of the letters that the game has words for. 0: without a reward.
     public static EntityMail Letter(string kind, int reward) => new()
     {
-        titleTemplate = $"MAIL_{kind}_TITLE", contentTemplate = $"MAIL_{kind}_TEXT", senderName = "Morvale", hasReward = reward != 0, rewardId = reward
+        titleTemplate = $"LETTER_{kind}", contentTemplate = $"LETTER_{kind}_TEXT", senderName = "Morvale", hasReward = reward != 0, rewardId = reward
     };
 
     /// The reply with all that goes along with any.
@@ -55,7 +55,8 @@ public sealed partial class Turn
         reply.isMailReceived = player.hasUnseenMail;
         var missions = touched.OfType<MissionJsonData>().ToArray();
         if (missions.Any(one => one.missionType != Event)) reply.updatedMissions = [.. missions.Where(one => one.missionType != Event).Select(Mission)];
-        if (missions.Any(one => one.missionType == Event)) reply.updatedGameEventMissions = [.. missions.Where(one => one.missionType == Event).Select(EventMission)];
+        if (missions.Any(one => one.missionType == Event))
+            reply.updatedGameEventMissions = [.. server.Rules.Events.Where(one => one.Holds(Time)).SelectMany(Missions).Where(state => missions.Any(one => one.missionId == state.missionId))];
         reply.updatedShopProducts = Changed(player.products);
         return reply;
     }

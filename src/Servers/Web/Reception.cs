@@ -1,6 +1,7 @@
 using System.Security.Cryptography;
 using System.Text;
 using System.Text.Json;
+using System.Text.Json.Nodes;
 using Microsoft.AspNetCore.Http;
 
 namespace Servers;
@@ -22,14 +23,11 @@ sealed class Reception
     public Reception(ServerSettings settings, Store store, Secrets secrets)
     {
         this.settings = settings;
-        publications = new(settings.Downloads ?? Path.Combine(settings.Folder, "downloads"));
+        publications = new(settings.DownloadsFolder);
         access = new(secrets.downloads);
         people = new(store, secrets.identity);
         signIns = new(20, TimeSpan.FromMinutes(1), settings.Clock);
-        var server = new GameServer(new(id => publications.Book(id) ?? settings.Books(id), settings.Constants), store, settings.Clock) 
-        {
-            ServerInfo = settings.ServerInfo, Identity = settings.Identity ?? people, ForbiddenWords = settings.ForbiddenWords
-        };
+        var server = settings.GameServer(store, publications, settings.Identity ?? people);
         game = new(server, publications.BookVersions, settings.Log);
         central = new(server, settings, publications, access);
     }
@@ -72,7 +70,7 @@ sealed class Reception
         }
         catch (Exception error) when (error is JsonException or Refused) { }
         context.Response.ContentType = "application/json";
-        await context.Response.WriteAsync(ServerJson.Write(new { idToken = token }));
+        await context.Response.WriteAsync(new JsonObject { ["idToken"] = token }.ToJsonString());
     }
 
     async Task Send(HttpContext context, string name)
