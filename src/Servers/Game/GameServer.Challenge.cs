@@ -22,8 +22,8 @@ public sealed partial class GameServer
     /// The round that was reached counts only when the last one is done.
     ResponseChallengeEnd CompleteChallenge(Turn turn)
     {
-        var (player, level) = (turn.Player, Call(turn.Int("challengeId"), turn.Int("level")));
-        var battle = turn.Battle(BattleData.Challenge, level.id, level.level);
+        var (player, battle) = (turn.Player, turn.Battle(BattleData.Challenge, turn.Int("challengeId"), turn.Int("level")));
+        var level = Call(battle.id, battle.level);
         if (battle.isReported) return new() { body = turn.AnsweredAgain(battle, new ResponseChallengeEnd.Body { playerChallenge = WithSurvivors(player, level.id) }) };
 
         int reached = turn.Int("clearedWaveId");
