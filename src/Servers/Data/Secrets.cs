@@ -1,0 +1,39 @@
+using System.Security.Cryptography;
+
+namespace Servers;
+
+/// Keys of this installation, made at its first run, in a file that only its owner reads.
+public sealed class Secrets
+{
+    /// Signs access to downloads, and names of whoever signs in here. Base64.
+    public string downloads = "", identity = "";
+
+    public static Secrets Of(string file)
+    {
+        if (!File.Exists(file)) Make(file);
+        return ServerJson.Read<Secrets>(File.ReadAllText(file));
+    }
+
+    /// An empty file of that kind. What is there already stays.
+    public static void Create(string file)
+    {
+        if (File.Exists(file)) return;
+        var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
+        if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        new FileStream(file, options).Dispose();
+    }
+
+    /// Whole or not at all.
+    static void Make(string file)
+    {
+        using var identity = ECDsa.Create(ECCurve.NamedCurves.nistP256);
+        string draft = $"{file}.{Environment.ProcessId}";
+        File.Delete(draft);
+        Create(draft);
+        File.WriteAllText(draft, ServerJson.Write(new Secrets
+        {
+            downloads = Convert.ToBase64String(RandomNumberGenerator.GetBytes(32)), identity = Convert.ToBase64String(identity.ExportPkcs8PrivateKey())
+        }));
+        File.Move(draft, file, overwrite: true);
+    }
+}
