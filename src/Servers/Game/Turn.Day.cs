@@ -7,7 +7,8 @@ public sealed partial class Turn
     {
         SendLetters();
         int last = player.lastDay;
-        if (Day <= last) return false;
+        // A clock that once ran far ahead is no reason to wait for it.
+        if (Day <= last && Day >= last - 1) return false;
         player.lastDay = Day;
         bool isNewWeek = PlayerData.WeekOf(Day) != PlayerData.WeekOf(last);
 
