@@ -37,5 +37,16 @@ public class RuleTests
         Assert.Equal(400, rules.Supply(1, 900, random).untilSec);
     }
 
+    /// Each kind of advertisement can be asked for.
+    [Fact]
+    public void AdvertisementsAreForSomething()
+    {
+        using var night = new Night();
+        string player = night.Player();
+        night.Ask<ResponseLogin>("auth/login/guest", player);
+        foreach (var ad in Content.Tables.All<AdUse>())
+            Assert.NotEqual(Refused.Invalid, night.Server.Answer(ad.kind + "/flag", player).header.errorCode);
+    }
+
     static long Time(int day, int hour = 0) => new DateTimeOffset(2030, 1, day, hour, 0, 0, TimeSpan.Zero).ToUnixTimeMilliseconds();
 }
