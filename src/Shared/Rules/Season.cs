@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace Shared;
+namespace Shared.Rules;
 
 /// Rules that hold for some days, and perhaps come again. All days are UTC.
 public abstract class Season
