@@ -66,6 +66,7 @@ public sealed class CampaignTests : IDisposable
         Assert.Equal("NO_SUCH_PLAYER_DATA", night.Refusal("campaign/complete", other, Report(1, token, 1, 60)));
         Assert.Equal("NO_SUCH_PLAYER_DATA", night.Refusal("campaign/complete", player, Report(1, "", 1, 60)));
         Assert.Equal("NO_SUCH_PLAYER_DATA", night.Refusal("campaign/complete", player, Report(2, token, 1, 60)));
+        Assert.Equal("NO_SUCH_PLAYER_DATA", night.Refusal("campaign/complete", player, Report(-1, token, 1, 60)));
         Assert.Equal("NO_SUCH_PLAYER_DATA", night.Refusal("campaign/complete", player, Report(1, token, 1, 300)));
 
         // Another night began before the first was reported, as a loss.

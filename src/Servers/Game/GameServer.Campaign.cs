@@ -44,8 +44,8 @@ public sealed partial class GameServer
 
     ResponseCampaignEnd CompleteCampaign(Turn turn)
     {
-        var (player, stage) = (turn.Player, Night(turn.Int("campaignId")));
-        var battle = turn.Battle(BattleData.Campaign, stage.id);
+        var (player, battle) = (turn.Player, turn.Battle(BattleData.Campaign, turn.Int("campaignId")));
+        var stage = Night(battle.id);
         if (battle.isReported) return new() { body = turn.AnsweredAgain(battle, new ResponseCampaignEnd.Body { currentCampaign = player.campaign }) };
 
         turn.CheckPlayTime(battle, turn.Int("playtime"));
@@ -67,8 +67,8 @@ public sealed partial class GameServer
 
     ResponseCampaignEndMultiply DoubleCampaign(Turn turn)
     {
-        var stage = Night(turn.Int("campaignId"));
-        var battle = turn.Battle(BattleData.Campaign, stage.id);
+        var battle = turn.Battle(BattleData.Campaign, turn.Int("campaignId"));
+        var stage = Night(battle.id);
         if (!battle.isReported) throw new Refused(Refused.Invalid);
         if (battle.isMultiplied) throw new Refused("ALREADY_RECEIVED");
         turn.UseAd(DoubledNight);

@@ -22,15 +22,16 @@ public sealed partial class GameServer
     /// The round that was reached counts only when the last one is done.
     ResponseChallengeEnd CompleteChallenge(Turn turn)
     {
-        var (player, level) = (turn.Player, Call(turn.Int("challengeId"), turn.Int("level")));
-        var battle = turn.Battle(BattleData.Challenge, level.id, level.level);
+        var (player, battle) = (turn.Player, turn.Battle(BattleData.Challenge, turn.Int("challengeId"), turn.Int("level")));
+        var level = Call(battle.id, battle.level);
         if (battle.isReported) return new() { body = turn.AnsweredAgain(battle, new ResponseChallengeEnd.Body { playerChallenge = WithSurvivors(player, level.id) }) };
 
         int reached = turn.Int("clearedWaveId");
         battle.result = turn.Int("campaignResult");
         var rounds = Tables.All<ChallengeMissionJsonData>().Where(round => round.id == level.challengeMissionId).ToArray();
-        foreach (var round in rounds)
-            if (battle.result == Victory || round.waveId < reached) turn.Grant(round.rewardId, RewardFactor(player));
+        var done = Array.FindAll(rounds, round => battle.result == Victory || round.waveId < reached);
+        turn.CheckPlayTime(battle, done.Sum(HoldingOut));
+        foreach (var round in done) turn.Grant(round.rewardId, RewardFactor(player));
         if (battle.result == Victory && level.level > BestLevel(player, level.id))
         {
             player.challenges.RemoveAll(one => one.challengeId == level.id);
@@ -41,6 +42,9 @@ public sealed partial class GameServer
         CountCall(turn, battle, rounds.Where(round => round.waveId <= reached));
         return new() { body = turn.Answered(battle, new ResponseChallengeEnd.Body { playerChallenge = WithSurvivors(player, level.id) }) };
     }
+
+    /// The seconds that a round takes whoever plays it: 0 for most.
+    static int HoldingOut(ChallengeMissionJsonData round) => round.missionType == "TIME" ? round.missionWaitTime + round.missionGoalValue : 0;
 
     ChallengeJsonData Call(int id, int level) => Tables.Find<ChallengeJsonData>(one => one.id == id && one.level == level) ?? throw new Refused(Refused.Invalid);
 

@@ -23,7 +23,7 @@ public sealed partial class GameServer
     {
         turn.Count("CHALLENGE_PLAY");
         if (battle.result == Victory) turn.Count("CHALLENGE_VICTORY");
-        CountPlay(turn, battle, rounds.Sum(round => round.spawnEnemyMaxCount * (1L + round.missionTime / Math.Max(1, round.spawnCoolTime))));
+        CountPlay(turn, battle, rounds.Sum(round => round.spawnEnemyMaxCount * (1L + Math.Max(round.missionTime, HoldingOut(round)) / Math.Max(1, round.spawnCoolTime))));
     }
 
     void CountPlay(Turn turn, BattleData battle, long monsters)
