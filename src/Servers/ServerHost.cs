@@ -20,20 +20,26 @@ public sealed class ServerHost : IAsyncDisposable
 
     readonly KestrelServer web;
     readonly Store store;
+    readonly Task warmUp;
 
-    ServerHost(KestrelServer web, Store store, string url) => (this.web, this.store, Url) = (web, store, url);
+    ServerHost(KestrelServer web, Store store, Task warmUp)
+    {
+        (this.web, this.store, this.warmUp) = (web, store, warmUp);
+        Url = web.Features.Get<IServerAddressesFeature>()!.Addresses.First() + "/";
+    }
 
     public static async Task<ServerHost> Start(ServerSettings settings)
     {
-        var store = settings.Open();
-        var secrets = Secrets.Of(Path.Combine(settings.Folder, "server.keys"));
         var options = new KestrelServerOptions { AddServerHeader = false };
         options.Limits.MaxRequestBodySize = MostBytes;
         options.Listen(settings.Address, settings.Port);
         var web = new KestrelServer(Options.Create(options), new SocketTransportFactory(Options.Create(new SocketTransportOptions()), NullLoggerFactory.Instance), NullLoggerFactory.Instance);
+        var store = settings.Open();
         try
         {
-            await web.StartAsync(new Site(new Reception(settings, store, secrets).Answer), default);
+            var reception = new Reception(settings, store, Secrets.Of(Path.Combine(settings.Folder, "server.keys")));
+            await web.StartAsync(new Site(reception.Answer), default);
+            return new(web, store, Task.Run(reception.WarmUp));
         }
         catch
         {
@@ -41,7 +47,6 @@ public sealed class ServerHost : IAsyncDisposable
             store.Dispose();
             throw;
         }
-        return new(web, store, web.Features.Get<IServerAddressesFeature>()!.Addresses.First() + "/");
     }
 
     /// Where they are, ending in "/".
@@ -55,6 +60,7 @@ public sealed class ServerHost : IAsyncDisposable
         using var patience = new CancellationTokenSource(TimeSpan.FromSeconds(2));
         await web.StopAsync(patience.Token);
         web.Dispose();
+        await warmUp;
         store.Dispose();
     }
 

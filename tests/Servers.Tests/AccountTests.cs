@@ -97,7 +97,8 @@ public sealed class AccountTests : IDisposable
     public void ADeletedAccountIsLeftAndItsSignInIsFree()
     {
         Link(player, "ann");
-        string session = night.Server.Sessions.Begin(player), other = night.Player();
+        string session = "secret", other = night.Player();
+        night.Server.Sessions.Begin(player, session);
         night.Ask<ResponseSignOff>("account/disable", player);
         Assert.Null(night.Server.Sessions.Find(session));
         Assert.Equal(Account.Standing.Disabled, night.Server.Accounts.Find(player)!.standing);

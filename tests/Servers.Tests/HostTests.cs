@@ -58,7 +58,11 @@ public sealed class HostTests : IAsyncLifetime
         await Verify(account);
         var replies = await Task.WhenAll(Enumerable.Range(0, 3).Select(_ => client.Login(account, "c")));
         Assert.All(replies, reply => Assert.Single(reply.body.itemDetails!));
-        Assert.Equal(Refused.Invalid, (await client.Ask<ResponseGame>("nothing")).header.errorCode);
+        Assert.True((await client.Ask<ResponseMailReceive>("mail/receive/all")).isSuccess);
+        Assert.All(await Task.WhenAll(Enumerable.Range(0, 3).Select(_ => Buy("d"))), reply => Assert.Equal(80, reply.body.effectToPlayer!.currency!.freeCash));
+        Assert.Equal(60, (await Buy("e")).body.effectToPlayer!.currency!.freeCash);
+
+        Task<ResponsePurchaseCost> Buy(string id) => client.Ask<ResponsePurchaseCost>("shop/purchase/cost", new { productId = 4, costSlot = 1 }, id);
     }
 
     [Fact]

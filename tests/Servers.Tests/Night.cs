@@ -5,7 +5,7 @@ public sealed class Night : TimeProvider, IIdentity, IDisposable
 {
     readonly Store store = new();
 
-    public Night() => Server = new(Content.Tables, store, this, new Random(7)) { Identity = this, ForbiddenWords = "nurse\n" };
+    public Night(Tables? tables = null) => Server = new(tables ?? Content.Tables, store, this, new Random(7)) { Identity = this, ForbiddenWords = "nurse\n" };
 
     public void Dispose() => store.Dispose();
 

@@ -56,12 +56,12 @@ public sealed class RoomTests : IDisposable
         night.Now += TimeSpan.FromMinutes(5);
 
         // What the first one sees if the others agree is not stored yet.
-        Assert.Equal((500, 5), Rank(Complete_(one, 500)));
+        Assert.Equal((500, 5), Rank(Tell(one, 500)));
         Assert.Equal((0, 0), Stored(one));
         Assert.Null(List().topTeam);
-        Assert.Equal((26, 3), Rank(Complete_(two, 26)));
+        Assert.Equal((26, 3), Rank(Tell(two, 26)));
         Assert.Equal(((26, 3), (26, 3)), (Stored(one), Stored(two)));
-        Assert.Equal((25, 3), Rank(Complete_(three, 25)));
+        Assert.Equal((25, 3), Rank(Tell(three, 25)));
 
         var list = List();
         Assert.Equal([0, 0, 3, 0, 0], list.rankingList!.Select(rank => rank.playerCount));
@@ -69,7 +69,7 @@ public sealed class RoomTests : IDisposable
         Assert.Equal("1|2|3", list.topTeam.teamPlayers[0].cardIds);
         night.Do(one, turn => Assert.Equal(26, turn.Player.counters["TEAM_BOSS_KILL_WEEK"].total));
 
-        EntityPlayerMultiplayRanking Complete_(string player, int kills) => night.Ask<ResponseEndMultiPlay>(Complete, player, Report(room, kills)).body.multiplayRanking!;
+        EntityPlayerMultiplayRanking Tell(string player, int kills) => night.Ask<ResponseEndMultiPlay>(Complete, player, Report(room, kills)).body.multiplayRanking!;
         ResponseMultiPlayRanking.Body List() => night.Ask<ResponseMultiPlayRanking>("multiplayranking/list", two, new { multiPlayId = 1 }).body;
     }
 
@@ -95,6 +95,22 @@ public sealed class RoomTests : IDisposable
 
         ResponseMultiPlayRankingReceive.Body Receive(string kind, int rank) => night.Ask<ResponseMultiPlayRankingReceive>("multiplayranking/receive/" + kind, one, new { multiPlayId = 1, rank }).body;
         string Refused(int rank) => night.Refusal("multiplayranking/receive/reward", one, new { multiPlayId = 1, rank });
+    }
+
+    /// The first and the third class bring nothing.
+    [Fact]
+    public void ClassesWithoutARewardHoldNobodyUp()
+    {
+        var ranks = new[] { 100, 401, 100, 402 }.Select((reward, i) => new MultiplayRankJsonData { multiPlayId = 1, rank = i + 1, teamScore = i + 1, rewardId = reward, firstRewardId = 401 });
+        string book = ServerJson.Write(ranks.ToArray());
+        using var other = new Night(new(id => id == "MULTIPLAY_RANK" ? book : Content.Book(id), Content.Tables.Constants));
+        string player = other.Player();
+        other.Ask<ResponseLogin>("auth/login/guest", player);
+        other.Do(player, turn => turn.Player.rankings.Add(new() { multiPlayId = 1, teamScoreMax = 9, currentTeamRank = 4 }));
+
+        Assert.Equal([3, 4], new[] { 2, 4 }.Select(rank => other.Ask<ResponseMultiPlayRankingReceive>("multiplayranking/receive/reward", player, new { multiPlayId = 1, rank }).body.multiplayRanking!.receivedTeamRankReward));
+        other.Now += TimeSpan.FromDays(7);
+        Assert.Equal((1, 0), Assert.Single(other.Ask<ResponseLogin>("auth/login/guest", player).body.multiPlayRankings!) is var ranking ? (ranking.receivedTeamRankReward, ranking.receivedTeamRankFirstReward) : default);
     }
 
     [Fact]

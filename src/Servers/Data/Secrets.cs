@@ -1,4 +1,5 @@
 using System.Security.Cryptography;
+using System.Text;
 
 namespace Servers;
 
@@ -27,13 +28,19 @@ public sealed class Secrets
     static void Make(string file)
     {
         using var identity = ECDsa.Create(ECCurve.NamedCurves.nistP256);
-        string draft = $"{file}.{Environment.ProcessId}";
-        File.Delete(draft);
-        Create(draft);
-        File.WriteAllText(draft, ServerJson.Write(new Secrets
+        byte[] text = Encoding.UTF8.GetBytes(ServerJson.Write(new Secrets
         {
             downloads = Convert.ToBase64String(RandomNumberGenerator.GetBytes(32)), identity = Convert.ToBase64String(identity.ExportPkcs8PrivateKey())
         }));
-        File.Move(draft, file, overwrite: true);
+        string draft = $"{file}.{Environment.ProcessId}";
+        File.Delete(draft);
+        Create(draft);
+        using (var to = new FileStream(draft, FileMode.Open, FileAccess.Write))
+        {
+            to.Write(text);
+            to.Flush(flushToDisk: true);
+        }
+        try { File.Move(draft, file); }
+        catch (IOException) when (File.Exists(file)) { File.Delete(draft); } // another process was faster
     }
 }

@@ -8,14 +8,13 @@ public sealed class Sessions(Store store)
 {
     const string Kind = "session", Owners = "session.of";
 
-    /// What the player's client shows from now on.
-    public string Begin(string accountId)
+    /// The secret is what the player's client shows from now on.
+    public void Begin(string accountId, string secret)
     {
         End(accountId);
-        string secret = RandomNumberGenerator.GetHexString(32, lowercase: true), hash = Hash(secret);
+        string hash = Hash(secret);
         store.Write(Kind, hash, accountId);
         store.Write(Owners, accountId, hash);
-        return secret;
     }
 
     public void End(string accountId)

@@ -8,20 +8,35 @@ public sealed partial class GameServer
     /// Who vouches for players that sign in. None: there are only guests.
     public IIdentity? Identity { get; init; }
 
+    /// Reads what a first login needs, so that the player needn't wait for it. Nothing is stored.
+    internal void WarmUp() => Store.Together(() =>
+    {
+        var now = Clock.GetUtcNow();
+        var turn = new Turn(this, ServerJson.Read<PlayerData>(ServerJson.Write(NewPlayer("", now))), default, now);
+        turn.BeginDay();
+        return ServerJson.Write<object>(turn.Finish(Tell(turn, true)));
+    });
+
     void AddLogin()
     {
         Add("auth/login/guest", Login);
         Add("auth/login/firebase", Login);
     }
 
-    /// All that the player has, once it is known who he is.
+    /// Once it is known who he is.
     static ResponseLogin Login(Turn turn)
     {
-        var player = turn.Player;
         bool isDayChanged = turn.BeginDay();
         turn.SettleStamina();
         turn.Account.lastLoginTime = turn.Time;
         turn.Accounts.Save(turn.Account);
+        return Tell(turn, isDayChanged);
+    }
+
+    /// All that the player has.
+    static ResponseLogin Tell(Turn turn, bool isDayChanged)
+    {
+        var player = turn.Player;
         var missions = turn.Tables.All<MissionJsonData>();
         return new()
         {

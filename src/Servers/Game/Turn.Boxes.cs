@@ -6,6 +6,7 @@ public sealed partial class Turn
     void OpenParcel(int box, ItemTag tag)
     {
         if (Draw(Tables.All<RandomBoxJsonData>().Where(slot => slot.id == box), slot => slot.prob) is { } slot) GrantItem(slot.slotItemId, slot.slotItemCount, tag);
+        Count("BOX_OPEN");
     }
 
     /// Tiers draw for slots, and a slot holds copies of one card. The lowest tier fills the box up, so that the number of cards is

@@ -7,13 +7,19 @@ public sealed partial class Turn
     {
         SendLetters();
         int last = player.lastDay;
-        if (Day <= last) return false;
+        // A clock that once ran far ahead is no reason to wait for it.
+        if (Day <= last && Day >= last - 1) return false;
         player.lastDay = Day;
         bool isNewWeek = PlayerData.WeekOf(Day) != PlayerData.WeekOf(last);
 
         player.armedAds.Clear();
         Forget(mission => mission.resetPeriod == (int)ActionRecordResetPeriod.Daily || isNewWeek && mission.missionType == Weekly);
-        if (isNewWeek) player.rankings.ForEach(ranking => ranking.receivedTeamRankReward = 0);
+        if (isNewWeek)
+            foreach (var ranking in player.rankings)
+            {
+                ranking.receivedTeamRankReward = 0;
+                server.PassEmptyClasses(ranking);
+            }
         BeginEvents();
         Refill();
         RenewProducts(last);

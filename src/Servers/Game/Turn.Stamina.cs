@@ -14,8 +14,8 @@ public sealed partial class Turn
             stamina.currentStamina = (int)Math.Min(most, stamina.currentStamina + grown);
             stamina.lastRecordedStaminaTime += grown * period;
         }
-        // A full one does not grow: its time begins when something is taken.
-        if (stamina.currentStamina >= most) stamina.lastRecordedStaminaTime = Time;
+        // A full one does not grow: its time begins when something is taken. Nor is there a time that did not come yet.
+        if (stamina.currentStamina >= most || stamina.lastRecordedStaminaTime > Time) stamina.lastRecordedStaminaTime = Time;
     }
 
     void PayStamina(long amount)

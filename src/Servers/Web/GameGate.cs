@@ -1,3 +1,5 @@
+using System.Security.Cryptography;
+using System.Text;
 using System.Text.Json;
 
 namespace Servers;
@@ -7,6 +9,9 @@ public sealed class GameGate(GameServer game, long bookVersions, Action<string> 
 {
     /// The JSON of a reply, and the secret of a session that begins with it.
     public readonly record struct Answer(string Json, string? Session = null);
+
+    /// Of the sessions that begin here.
+    readonly byte[] seed = RandomNumberGenerator.GetBytes(32);
 
     /// Never throws. Plain is what was decrypted, or none; the request's id is none for clients that send none.
     public Answer Ask(string path, string? plain, string? session, string? requestId)
@@ -26,7 +31,7 @@ public sealed class GameGate(GameServer game, long bookVersions, Action<string> 
     }
 
     /// A session that ended is no hindrance to hearing an answer again: the call may have ended it. A login whose answer was lost had a
-    /// session that was lost too, and begins another.
+    /// session that was lost too: whichever of its answers arrives, the session is the same.
     Answer Remember(string path, string plain, JsonElement asked, string? session, string? requestId)
     {
         bool isLogin = path is "auth/login/guest" or "auth/login/firebase";
@@ -36,9 +41,13 @@ public sealed class GameGate(GameServer game, long bookVersions, Action<string> 
         string json = Repeats.Answer(game.Store, key, game.Clock, () =>
         {
             if (!isLogin) Enter();
-            return ServerJson.Write<object>(game.Answer(path, account!.id, new Asked(asked)["body"] ?? default));
+            var reply = game.Answer(path, account!.id, new Asked(asked)["body"] ?? default);
+            return isLogin && !reply.isSuccess ? throw new Refused(reply.header.errorCode, reply.header.errorBody) : ServerJson.Write<object>(reply);
         });
-        return new(json, isLogin ? game.Sessions.Begin(account!.id) : null);
+        if (!isLogin) return new(json);
+        string secret = SecretFor(key ?? Accounts.NewId());
+        game.Sessions.Begin(account!.id, secret);
+        return new(json, secret);
 
         void Enter()
         {
@@ -46,6 +55,9 @@ public sealed class GameGate(GameServer game, long bookVersions, Action<string> 
             Check(account, new(new Asked(asked)["header"] ?? default), isLogin);
         }
     }
+
+    /// Nobody else can tell it.
+    string SecretFor(string key) => Convert.ToHexStringLower(HMACSHA256.HashData(seed, Encoding.UTF8.GetBytes(key)));
 
     Account? Owner(string path, Asked body) => path == "auth/login/guest" ? game.Accounts.Find(body.Text("accountId"))
         : game.Identity?.Verify(body.Text("idToken"), game.Clock.GetUtcNow()) is { } who ? game.Accounts.OfIdentity(who.LoginType, who.Subject) : null;

@@ -19,6 +19,7 @@ sealed class Reception
     readonly Limiter signIns;
     readonly GameGate game;
     readonly CentralServer central;
+    readonly Action warmUp;
 
     public Reception(ServerSettings settings, Store store, Secrets secrets)
     {
@@ -30,6 +31,14 @@ sealed class Reception
         var server = settings.GameServer(store, publications, settings.Identity ?? people);
         game = new(server, publications.BookVersions, settings.Log);
         central = new(server, settings, publications, access);
+        warmUp = server.WarmUp;
+    }
+
+    /// Takes a while, and may be done beside everything else.
+    public void WarmUp()
+    {
+        try { warmUp(); }
+        catch (Exception error) { settings.Log($"The servers' tables are faulty: {error}"); }
     }
 
     public async Task Answer(HttpContext context)

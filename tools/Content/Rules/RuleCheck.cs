@@ -1,4 +1,5 @@
 using Shared;
+using Shared.Rules;
 using TQ.DataAsset.RawData;
 using TQ.ServerApis.Responses.Entities;
 
@@ -33,8 +34,8 @@ sealed class RuleCheck(Dictionary<string, DataTable> rules, Dictionary<string, D
 
     void Product(ProductLimit one, Action<string?> fault)
     {
-        fault(Enum.TryParse<EntityShopProduct.ResetPeriod>(one.period, out var period) ? null : $"period: '{one.period}' is none of {string.Join(' ', Enum.GetNames<EntityShopProduct.ResetPeriod>())}");
-        fault(one.limit < 0 || one.limit == 0 != (period == EntityShopProduct.ResetPeriod.None) ? "a limit and its period belong together" : null);
+        if (!Enum.TryParse<EntityShopProduct.ResetPeriod>(one.period, out var period)) fault($"period: '{one.period}' is none of {string.Join(' ', Enum.GetNames<EntityShopProduct.ResetPeriod>())}");
+        else if (one.limit < 0 || one.limit == 0 != (period == EntityShopProduct.ResetPeriod.None)) fault("a limit and its period belong together");
         fault(one.needs == "" != (one.atLeast == 0) ? "needs and atLeast belong together" : null);
         fault(one.needs == "" || IsCounted(one.needs) ? null : $"needs: no mission counts '{one.needs}'");
         fault(one.saleHours != 0 && (one.saleHours < 0 || one.needs == "") ? "a sale for some hours begins when something was done often enough" : null);
