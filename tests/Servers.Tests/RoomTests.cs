@@ -97,6 +97,22 @@ public sealed class RoomTests : IDisposable
         string Refused(int rank) => night.Refusal("multiplayranking/receive/reward", one, new { multiPlayId = 1, rank });
     }
 
+    /// The first and the third class bring nothing.
+    [Fact]
+    public void ClassesWithoutARewardHoldNobodyUp()
+    {
+        var ranks = new[] { 100, 401, 100, 402 }.Select((reward, i) => new MultiplayRankJsonData { multiPlayId = 1, rank = i + 1, teamScore = i + 1, rewardId = reward, firstRewardId = 401 });
+        string book = ServerJson.Write(ranks.ToArray());
+        using var other = new Night(new(id => id == "MULTIPLAY_RANK" ? book : Content.Book(id), Content.Tables.Constants));
+        string player = other.Player();
+        other.Ask<ResponseLogin>("auth/login/guest", player);
+        other.Do(player, turn => turn.Player.rankings.Add(new() { multiPlayId = 1, teamScoreMax = 9, currentTeamRank = 4 }));
+
+        Assert.Equal([3, 4], new[] { 2, 4 }.Select(rank => other.Ask<ResponseMultiPlayRankingReceive>("multiplayranking/receive/reward", player, new { multiPlayId = 1, rank }).body.multiplayRanking!.receivedTeamRankReward));
+        other.Now += TimeSpan.FromDays(7);
+        Assert.Equal((1, 0), Assert.Single(other.Ask<ResponseLogin>("auth/login/guest", player).body.multiPlayRankings!) is var ranking ? (ranking.receivedTeamRankReward, ranking.receivedTeamRankFirstReward) : default);
+    }
+
     [Fact]
     public void AWardThatWasLeftStillPaysOnce()
     {

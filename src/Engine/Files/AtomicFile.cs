@@ -6,8 +6,9 @@ public static class AtomicFile
     /// Nobody writes one file for that long: what is older was left by a process that was killed.
     static readonly TimeSpan leftAfter = TimeSpan.FromHours(1);
 
-    /// OwnerOnly: nobody else on this machine may read it.
-    public static void Write(string path, ReadOnlySpan<byte> content, bool ownerOnly = false)
+    /// OwnerOnly: nobody else on this machine may read it. ToDisk: waits until a power cut cannot take it either, which may last
+    /// longer than a frame.
+    public static void Write(string path, ReadOnlySpan<byte> content, bool ownerOnly = false, bool toDisk = true)
     {
         string folder = Path.GetDirectoryName(Path.GetFullPath(path))!;
         Directory.CreateDirectory(folder);
@@ -19,7 +20,7 @@ public static class AtomicFile
             using (var file = new FileStream(beside, options))
             {
                 file.Write(content);
-                file.Flush(flushToDisk: true);
+                file.Flush(toDisk);
             }
             File.Move(beside, path, overwrite: true);
         }

@@ -22,6 +22,9 @@ public sealed class WebRequest : IPending, IDisposable
 
     public byte[] Body { get; private set; } = [];
 
+    /// Of the answer.
+    public IReadOnlyDictionary<string, string> Headers { get; private set; } = new Dictionary<string, string>();
+
     /// Why no answer came, or none.
     public string? Error { get; private set; }
 
@@ -34,16 +37,22 @@ public sealed class WebRequest : IPending, IDisposable
 
     public static WebRequest Get(string address, TimeSpan limit, params ReadOnlySpan<(string Name, string Value)> headers)
     {
+        var message = new HttpRequestMessage(HttpMethod.Get, Uri.TryCreate(address, UriKind.Absolute, out var uri) ? uri : null);
+        foreach (var (name, value) in headers) message.Headers.TryAddWithoutValidation(name, value);
+        return Send(client, message, limit);
+    }
+
+    /// What becomes of cookies and redirects is the business of the client that it goes through.
+    public static WebRequest Send(HttpClient through, HttpRequestMessage message, TimeSpan limit)
+    {
         var request = new WebRequest();
-        if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || uri.Scheme is not ("http" or "https"))
+        if (message.RequestUri is not { IsAbsoluteUri: true, Scheme: "http" or "https" })
         {
             (request.Error, request.IsDone) = ("This is no web address.", true);
             return request;
         }
-        var message = new HttpRequestMessage(HttpMethod.Get, uri);
-        foreach (var (name, value) in headers) message.Headers.TryAddWithoutValidation(name, value);
         request.stop.CancelAfter(limit);
-        _ = request.Send(message, App.Current);
+        _ = request.Send(through, message, App.Current);
         return request;
     }
 
@@ -52,15 +61,17 @@ public sealed class WebRequest : IPending, IDisposable
         if (!IsDone) stop.Cancel();
     }
 
-    async Task Send(HttpRequestMessage message, App app)
+    async Task Send(HttpClient through, HttpRequestMessage message, App app)
     {
         int status = 0;
         string? error = null;
         var body = new MemoryStream();
+        var headers = Headers;
         try
         {
-            using var answer = await client.SendAsync(message, HttpCompletionOption.ResponseHeadersRead, stop.Token).ConfigureAwait(false);
+            using var answer = await through.SendAsync(message, HttpCompletionOption.ResponseHeadersRead, stop.Token).ConfigureAwait(false);
             status = (int)answer.StatusCode;
+            headers = answer.Headers.Concat(answer.Content.Headers).ToDictionary(header => header.Key, header => string.Join(", ", header.Value), StringComparer.OrdinalIgnoreCase);
             await using var stream = await answer.Content.ReadAsStreamAsync(stop.Token).ConfigureAwait(false);
             var piece = new byte[65536];
             for (int count; (count = await stream.ReadAsync(piece, stop.Token).ConfigureAwait(false)) > 0;)
@@ -73,6 +84,6 @@ public sealed class WebRequest : IPending, IDisposable
         {
             error = problem is OperationCanceledException ? "The request took too long or was given up." : problem.Message;
         }
-        app.Post(() => (Status, Error, Body, IsDone) = (status, error, body.ToArray(), true));
+        app.Post(() => (Status, Error, Headers, Body, IsDone) = (status, error, headers, body.ToArray(), true));
     }
 }

@@ -31,6 +31,9 @@ public sealed class TextField : Looks, ITyping
 
     [Saved] SceneObject? placeholder;
     [Saved] int limit;
+
+    /// Nobody else may read it: dots are shown, and it cannot be copied.
+    [Saved] bool secret;
     [Saved] string text = "";
     [Saved] Colour ink = Colour.Black, marked = new(0.4f, 0.75f, 1, 0.6f);
 
@@ -148,7 +151,7 @@ public sealed class TextField : Looks, ITyping
             case Key.Backspace: Change(() => edit.Erase(-1, command)); break;
             case Key.Delete: Change(() => edit.Erase(1, command)); break;
             case Key.A when command: edit.SelectAll(); break;
-            case Key.C or Key.X when command && edit.HasSelection:
+            case Key.C or Key.X when command && edit.HasSelection && !secret:
                 keys.Clipboard.Text = edit.Selected;
                 if (key == Key.X) Change(() => edit.Insert(""));
                 break;
@@ -188,7 +191,7 @@ public sealed class TextField : Looks, ITyping
     {
         since = App.Clock.Real;
         if (line == null) return;
-        line.Text = composed == "" ? edit.Text : edit.Text.Insert(edit.Caret, composed);
+        line.Text = secret ? new('•', edit.Text.Length + composed.Length) : composed == "" ? edit.Text : edit.Text.Insert(edit.Caret, composed);
         placeholder?.Active = line.Text == "";
         var shown = line.Object;
         if (window.Box is not { Size.X: > 0 } box || shown == window) return;

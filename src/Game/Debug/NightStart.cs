@@ -35,7 +35,9 @@ public sealed class NightStart : Component
     void Load()
     {
         var loader = CampaignLoadManager.Instance!;
-        IBattleAccount.Current = new NightPatient(isCall ? FirstCall : number);
+        int reached = isCall ? FirstCall : number;
+        IBattleAccount.Current = new NightPatient(reached);
+        TQRootV2.Instance.player.currentCampaign.Update(new() { maxCampaignId = reached - 1 });
         if (isCall)
         {
             loader.LoadMissionCampaign(number, 1, _ => App.LoadScene(TQMissionCampaignScene.SCENE_NAME));

@@ -1,3 +1,5 @@
+using TQ.Purchase;
+
 namespace TQ.Player;
 
 /// What the game server knows of a player, as far as it told. The application has one from its start; its parts are never replaced.
@@ -61,7 +63,28 @@ public sealed partial class TQPlayer
 
     public string publicId = "", nickname = "";
 
+    /// Where rooms meet.
+    public SERVER_LOCATION relayServerLoc = SERVER_LOCATION.ASIA;
+
     public event Action<TQCostType, string?>? onChangedCost;
+    public event Action<ITQProduct>? onPurchasedProduct;
+
+    /// The game server that the player is on. It decides where rooms meet.
+    public string serverInfo
+    {
+        get;
+        set
+        {
+            field = value;
+            displayServerId = string.IsNullOrEmpty(value) ? "" : "QX_" + value.Replace('.', '_').ToUpperInvariant();
+            if (displayServerId == "") return;
+            var settings = TQRootV2.Instance.settings;
+            relayServerLoc = value == settings.serverInfoGlobal ? SERVER_LOCATION.US : value == settings.serverInfoAsia ? SERVER_LOCATION.ASIA : SERVER_LOCATION.NONE;
+        }
+    } = "";
+
+    /// The beginning of the key of its name.
+    public string displayServerId { get; set; } = "";
 
     /// One of the allies whom the machine plays.
     public bool isBot { get; set; }
@@ -69,9 +92,29 @@ public sealed partial class TQPlayer
     public string Nickname => nickname;
     public string PublicId => publicId;
 
+    /// Nobody has signed in yet.
+    public bool isNull => string.IsNullOrEmpty(publicId) || string.IsNullOrEmpty(nickname);
+
     /// 1 until the first night is won, 2 until the second.
-    public int newbieLevel => 2;
+    public int newbieLevel => currentCampaign.maxCampaignId switch { <= 0 => 1, 1 => 2, _ => 9999 };
+
+    public static TQPlayer CreateBot(string nickname)
+    {
+        var bot = new TQPlayer { isBot = true };
+        bot.Setup(new() { body = new() { publicId = "__bot__", nickname = nickname } });
+        return bot;
+    }
+
+    public string GetDisplayServerDesc()
+    {
+        string name = displayServerId + "_NAME";
+        return "CURRENT_SERVER".GetML(name.GetML());
+    }
+
+    public void UpdateNickname(string nickname) => this.nickname = nickname;
 
     /// A balance that screens show has changed. The value says which one, of those that the inventory counts.
     public void TriggerChangedCost(TQCostType type, string? typeValue = null) => onChangedCost?.Invoke(type, typeValue);
+
+    public void OnPurchasedProduct(ITQProduct product) => onPurchasedProduct?.Invoke(product);
 }

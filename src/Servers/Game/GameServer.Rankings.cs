@@ -104,16 +104,22 @@ public sealed partial class GameServer
         return ranking;
     }
 
-    /// The player's own one of a ward. Classes without a reward count as received, or nobody could get the next one.
+    /// The player's own one of a ward.
     EntityPlayerMultiplayRanking Ranking(PlayerData player, int ward)
     {
         if (player.rankings.Find(one => one.multiPlayId == ward) is not { } ranking) player.rankings.Add(ranking = new() { multiPlayId = ward });
-        foreach (var rank in Ranks(ward))
+        PassEmptyClasses(ranking);
+        return ranking;
+    }
+
+    /// Classes without a reward count as received, or nobody could get the next one.
+    internal void PassEmptyClasses(EntityPlayerMultiplayRanking ranking)
+    {
+        foreach (var rank in Ranks(ranking.multiPlayId))
         {
             if (rank.rank == ranking.receivedTeamRankReward + 1 && IsNothing(rank.rewardId)) ranking.receivedTeamRankReward++;
             if (rank.rank == ranking.receivedTeamRankFirstReward + 1 && IsNothing(rank.firstRewardId)) ranking.receivedTeamRankFirstReward++;
         }
-        return ranking;
     }
 
     bool IsNothing(int rewardId) => Tables.All<RewardJsonData>().Where(line => line.id == rewardId)

@@ -14,7 +14,12 @@ public sealed partial class Turn
 
         player.armedAds.Clear();
         Forget(mission => mission.resetPeriod == (int)ActionRecordResetPeriod.Daily || isNewWeek && mission.missionType == Weekly);
-        if (isNewWeek) player.rankings.ForEach(ranking => ranking.receivedTeamRankReward = 0);
+        if (isNewWeek)
+            foreach (var ranking in player.rankings)
+            {
+                ranking.receivedTeamRankReward = 0;
+                server.PassEmptyClasses(ranking);
+            }
         BeginEvents();
         Refill();
         RenewProducts(last);

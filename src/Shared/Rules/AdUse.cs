@@ -1,4 +1,4 @@
-namespace Shared;
+namespace Shared.Rules;
 
 /// How often an advertisement can be watched for the same help.
 [Book("AD_USE")]

@@ -1,4 +1,4 @@
-namespace Shared;
+namespace Shared.Rules;
 
 /// What the notice board says.
 [Book("ANNOUNCEMENT")]

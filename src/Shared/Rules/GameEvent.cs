@@ -1,4 +1,4 @@
-namespace Shared;
+namespace Shared.Rules;
 
 /// An event of some days, with missions of its own. Each time it begins anew, for everybody.
 [Book("GAME_EVENT")]

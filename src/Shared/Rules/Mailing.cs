@@ -1,4 +1,4 @@
-namespace Shared;
+namespace Shared.Rules;
 
 /// A letter to every player who comes in its season, once each time.
 [Book("MAILING")]

@@ -1,6 +1,6 @@
 using TQ.ServerApis.Responses.Entities;
 
-namespace Shared;
+namespace Shared.Rules;
 
 /// A product that is on sale, how often and for whom. Others cannot be bought.
 [Book("PRODUCT_LIMIT")]

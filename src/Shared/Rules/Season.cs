@@ -1,10 +1,15 @@
 using System.Globalization;
 
-namespace Shared;
+namespace Shared.Rules;
 
 /// Rules that hold for some days, and perhaps come again. All days are UTC.
 public abstract class Season
 {
+    const string Format = "yyyy-MM-dd";
+
+    /// As late as any client can show.
+    public static readonly long Forever = new DateTimeOffset(2100, 1, 1, 0, 0, 0, TimeSpan.Zero).ToUnixTimeMilliseconds();
+
     /// "2026-12-24". Nothing: always.
     public string begins = "";
 
@@ -19,9 +24,6 @@ public abstract class Season
     {
         public bool Holds(long time) => Start <= time && time <= End;
     }
-
-    /// As late as any client can show.
-    public static readonly long Forever = new DateTimeOffset(2100, 1, 1, 0, 0, 0, TimeSpan.Zero).ToUnixTimeMilliseconds();
 
     /// The one that holds at that time, or else the next. None: it is over.
     public Span? At(long time)
@@ -45,8 +47,6 @@ public abstract class Season
         if (days < 0 || every < 0) return "days and every are never negative";
         return every > 0 && (days == 0 || days > every) ? $"it cannot last {days} days and begin again after {every}" : null;
     }
-
-    const string Format = "yyyy-MM-dd";
 
     DateTimeOffset First => DateTimeOffset.ParseExact(begins, Format, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal);
 }

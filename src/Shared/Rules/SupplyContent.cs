@@ -1,4 +1,4 @@
-namespace Shared;
+namespace Shared.Rules;
 
 /// As the client knows them.
 public enum SupplyKind { Gold = 1, Energy = 2, Tower = 3 }

@@ -1,4 +1,5 @@
 using Morvale.TQ;
+using TQ.DataAsset.RawData;
 
 namespace Game.Tests;
 
@@ -82,7 +83,9 @@ public sealed class BattleSceneTests : IDisposable
     [Fact]
     public void AChallengeIsFoughtAloneWithTheChosenCharacter()
     {
-        TQRootV2.Instance.player.characters.SelectedCharacter = (1002, 4);
+        BenchRows.Fill<CharacterDataManager, CharacterJsonData, CharacterData, int>(CharacterDataManager.Instance, [new() { id = 1002 }]);
+        var player = TQRootV2.Instance.player;
+        player.characters.Set(player, [new() { characterId = 1002, level = 4 }]);
         loader.LoadMissionCampaign(3, 2, null);
         stage.App.Frame(0.02);
         Open<TQMissionCampaignScene>();

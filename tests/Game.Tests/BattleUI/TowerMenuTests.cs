@@ -93,7 +93,7 @@ public class TowerMenuTests
     public void WhatGetsBetterIsColoured(string before, string after, string shown) =>
         Assert.Equal(shown, WordChanges.Colour(before, after, new(1, 0, 0)));
 
-    /// The second one costs more, and after it there is none.
+    /// They come after the first night. The second one costs more, and after it there is none.
     [Fact]
     public void AddOnsArePaidShownAndUsedUp()
     {
@@ -101,6 +101,7 @@ public class TowerMenuTests
         {
             BenchRows.Fill<SpecialSkillDataManager, SpecialSkillJsonData, SpecialSkillData, int>(SpecialSkillDataManager.Instance,
                 [new() { id = 1, trigger = SpecialSkillTrigger.DAMAGED, triggerTarget = SpecialSkillTriggerTarget.ADDON_EM_BELL, targetTowerCategory = TOWER_CATEGORY.DOOR, targetTowerId = -1, locNotice = "N/A" }]);
+            TQRootV2.Instance.player.currentCampaign.Update(new() { maxCampaignId = 1 });
             for (int i = 0; i < 2; i++)
                 TowerAddonDataManager.Instance.RegisterObject(new() { towerType = TOWER_CATEGORY.DOOR, addOnType = ADDON_TYPE.EM_BELL, fixCount = i, fixCostGold = 60 * (i + 1), specialSkillId = 1, showInMenu = true });
         });

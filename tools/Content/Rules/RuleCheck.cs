@@ -1,4 +1,5 @@
 using Shared;
+using Shared.Rules;
 using TQ.DataAsset.RawData;
 using TQ.ServerApis.Responses.Entities;
 

@@ -1,6 +1,7 @@
 using System.Reflection;
 using Engine;
 using Shared;
+using Shared.Rules;
 
 namespace Content;
 

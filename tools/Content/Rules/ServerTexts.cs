@@ -1,4 +1,5 @@
 using Shared;
+using Shared.Rules;
 
 namespace Content;
 

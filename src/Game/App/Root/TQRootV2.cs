@@ -14,6 +14,9 @@ public sealed class TQRootV2 : MonoSingleton<TQRootV2>
 
     public TQSettings settings => TQSettingsPack.Instance.GetSettings();
 
+    /// The way to the servers.
+    public TQServerApiManager serverApiManager => field ??= new(settings.logTypes, settings.logOutputTypes);
+
     /// Who plays.
     public TQPlayer player { get; } = new();
 

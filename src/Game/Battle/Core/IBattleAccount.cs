@@ -1,7 +1,7 @@
 /// What battles ask of the player who is signed in.
 public interface IBattleAccount
 {
-    static readonly PerApp<IBattleAccount> current = new(() => new Guest());
+    static readonly PerApp<IBattleAccount> current = new(static () => new PlayerAccount());
 
     static IBattleAccount Current { get => current.Value; set => current.Value = value; }
 
@@ -18,14 +18,4 @@ public interface IBattleAccount
 
     /// Of the last battle, until the server has it. Setting it saves it.
     PopupBattleResultParam? battleResultParam { get; set; }
-
-    /// Nobody is signed in: nothing is saved.
-    sealed class Guest : IBattleAccount
-    {
-        public string nickname => "";
-        public int EmblemId => -1;
-        public IEnumerable<SkillCardLevelData> DeckCards => [];
-        public float GetPassiveStat(BuffType type) => 0;
-        public PopupBattleResultParam? battleResultParam { get; set; }
-    }
 }

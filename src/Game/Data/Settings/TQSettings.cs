@@ -14,6 +14,8 @@ public sealed class TQSettings
     public TQSettingsAppsFlyer appsFlyer = new();
     /// Of the central server.
     public string centralUrl = "";
+    /// How the game servers of the two regions name themselves. Rooms meet in the region of the players' server.
+    public string serverInfoAsia = "", serverInfoGlobal = "";
     /// Of one request, in seconds.
     public float httpTimout = 10;
     public MVLogger.LogType logTypes;

@@ -3,7 +3,7 @@ using Morvale.ObjectPooling;
 namespace ZP.Game.Common;
 
 /// Opens every popup by its class and keeps the open ones as a stack, with a dim layer right below the top one.
-public sealed partial class PopupManager : SingletonComponent<PopupManager>
+public sealed partial class PopupManager : SingletonComponent<PopupManager>, IPopups
 {
     const int WrappersAhead = 4;
 

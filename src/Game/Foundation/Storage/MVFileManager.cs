@@ -36,8 +36,8 @@ public sealed partial class MVFileManager : Singleton<MVFileManager>
     public void CheckExistsFolderAndCreate(string fullPath) => Directory.CreateDirectory(Path.GetDirectoryName(fullPath)!);
 
     /// The old content stays until the new one is complete.
-    public void WriteBytes(PathType pathType, string path, byte[] bytes) =>
-        Guard("Write char[]", () => AtomicFile.Write(GetLocalPath(pathType, path), bytes));
+    public void WriteBytes(PathType pathType, string path, byte[] bytes, bool toDisk = true) =>
+        Guard("Write char[]", () => AtomicFile.Write(GetLocalPath(pathType, path), bytes, toDisk: toDisk));
 
     public byte[] ReadBytes(PathType pathType, string path) => Guard("Read char[]", () => File.ReadAllBytes(GetLocalPath(pathType, path)));
 

@@ -34,8 +34,8 @@ public static partial class MVLocalDataManager
         return content;
     }
 
-    public static void SaveToStorage(string path, byte[] key, byte[] bytes, MVFileManager.PathType pathType) =>
-        Guard("SaveToStorage", path, () => MVFileManager.Instance.WriteBytes(pathType, GetFilePath(path), encryptor.EncryptBytes(bytes, key)));
+    public static void SaveToStorage(string path, byte[] key, byte[] bytes, MVFileManager.PathType pathType, bool toDisk = true) =>
+        Guard("SaveToStorage", path, () => MVFileManager.Instance.WriteBytes(pathType, GetFilePath(path), encryptor.EncryptBytes(bytes, key), toDisk));
 
     public static void DeleteToStorage(string path, MVFileManager.PathType pathType) =>
         Guard("DeleteToStorage", path, () => MVFileManager.Instance.DeleteFile(pathType, GetFilePath(path)));

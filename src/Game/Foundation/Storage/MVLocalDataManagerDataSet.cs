@@ -60,14 +60,15 @@ public abstract class MVLocalDataManagerDataSet<T> where T : MVLocalDataManagerD
         else Clear();
     }
 
-    /// Nothing is written before the first Load.
-    public void Save()
+    /// Nothing is written before the first Load. ToDisk: false for what is saved so often that it must not hold up a frame.
+    public void Save(bool toDisk = true)
     {
         if (currentPlayerID == null) return;
         encPlayerID = currentEncPlayerID;
         version = currentVersion;
         serverTimeSec = ServerTime ?? serverTimeSec;
-        SaveToStorage(Engine.Json.Write(this));
+        byte[] record = Encoding.UTF8.GetBytes(Engine.Json.Write(this));
+        MVLocalDataManager.SaveToStorage(GetFilePath(), aesKey, record, Place, toDisk);
     }
 
     public void DeleteToStorage() => MVLocalDataManager.DeleteToStorage(GetFilePath(), Place);
@@ -86,8 +87,6 @@ public abstract class MVLocalDataManagerDataSet<T> where T : MVLocalDataManagerD
             return null;
         }
     }
-
-    void SaveToStorage(string json) => MVLocalDataManager.SaveToStorage(GetFilePath(), aesKey, Encoding.UTF8.GetBytes(json), Place);
 
     void EncryptPlayerID(string key)
     {

@@ -1,3 +1,4 @@
 namespace TQ.Player;
 
-public sealed class TQPlayerChallenges;
+/// How the player did in challenges.
+public sealed class TQPlayerChallenges : TQPlayerSystem<TQPlayerChallenge, EntityChallenge, int>;

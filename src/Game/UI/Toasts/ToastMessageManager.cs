@@ -3,7 +3,7 @@ using ZP.Game.Common;
 using ZP.Inspector;
 
 /// Short texts that come and go by themselves: one of each type at a time, and different types side by side.
-public sealed class ToastMessageManager : SingletonComponent<ToastMessageManager>
+public sealed class ToastMessageManager : SingletonComponent<ToastMessageManager>, IToasts
 {
     const int Ahead = 2;
 

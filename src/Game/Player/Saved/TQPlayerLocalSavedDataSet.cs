@@ -1,0 +1,76 @@
+using Morvale.IO;
+
+namespace TQ.Player;
+
+/// What only this device knows of a player.
+public sealed class TQPlayerLocalSavedDataSet() : MVLocalDataManagerDataSet<TQPlayerLocalSavedDataSet>("TQPlayerLocalSavedDataSet", 1)
+{
+    /// -1: none.
+    [Saved] int selectedCharacterId;
+    [Saved] List<long> viewedAnnouncements = [];
+    [Saved] int recentPlayCampaignId;
+    [Saved] bool accessedInAppReview;
+    [Saved] int inAppPoint;
+
+    protected override string? playerId => TQRootV2.Instance.player.publicId is { Length: > 0 } id ? id : null;
+
+    protected override void Write(TQPlayerLocalSavedDataSet from)
+    {
+        (selectedCharacterId, recentPlayCampaignId) = (from.selectedCharacterId, from.recentPlayCampaignId);
+        viewedAnnouncements.Clear();
+        viewedAnnouncements.AddRange(from.viewedAnnouncements);
+        (accessedInAppReview, inAppPoint) = (from.accessedInAppReview, from.inAppPoint);
+    }
+
+    protected override void Clear()
+    {
+        (selectedCharacterId, recentPlayCampaignId) = (-1, 0);
+        viewedAnnouncements.Clear();
+        (accessedInAppReview, inAppPoint) = (false, 0);
+    }
+
+    /// Adds it to what the server told of a player who just signed in. Whom the server knows as chosen stays so.
+    public void Apply(TQPlayer owner)
+    {
+        if (selectedCharacterId != -1 && !CharacterDataManager.Instance.ContainsObject(owner.currentCampaign.selectedCharacterId))
+            owner.characters.Select(selectedCharacterId);
+        foreach (var announcement in owner.announcements.GetAllItems())
+            if (!viewedAnnouncements.Contains(announcement.key)) announcement.MarkNew(autoUpdateCounter: false);
+        owner.announcements.UpdateNewItemCount();
+        owner.currentCampaign.UpdateRecentCampaignId(recentPlayCampaignId);
+        (owner.reviewTracker.accessed, owner.reviewTracker.point) = (accessedInAppReview, inAppPoint);
+    }
+
+    public void UpdateSelectedCharacterId(int characterId)
+    {
+        selectedCharacterId = characterId;
+        Save();
+    }
+
+    public void UpdateRecentPlayCampaignId(int campaignId)
+    {
+        recentPlayCampaignId = campaignId;
+        Save();
+    }
+
+    public void UpdateInAppReview(TQPlayerReviewTracker tracker)
+    {
+        (accessedInAppReview, inAppPoint) = (tracker.accessed, tracker.point);
+        Save();
+    }
+
+    /// These were seen.
+    public void UpdateAnnouncement(IEnumerable<TQPlayerSystemItem<EntityAnnouncement, long>> announcements)
+    {
+        int known = viewedAnnouncements.Count;
+        foreach (var announcement in announcements)
+            if (!viewedAnnouncements.Contains(announcement.key)) viewedAnnouncements.Add(announcement.key);
+        if (viewedAnnouncements.Count > known) Save();
+    }
+
+    public void ClearAnnouncements()
+    {
+        viewedAnnouncements.Clear();
+        Save();
+    }
+}

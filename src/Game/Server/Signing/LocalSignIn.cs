@@ -1,0 +1,60 @@
+using System.Net.Http.Json;
+using System.Text.Json.Nodes;
+using ZP.Game.Common;
+
+/// Where no platform knows who plays: the player tells it himself, each time.
+public sealed class LocalGameServices : ITQGameServices
+{
+    /// TQAccountAuthInfo.AuthType.FirebaseGooglePlayGames
+    const int LoginType = 3;
+
+    string code = "";
+
+    public void Authenticate(bool manually, Action<ITQGameServices.Status> onStatus)
+    {
+        if (!manually)
+        {
+            onStatus(ITQGameServices.Status.Canceled);
+            return;
+        }
+        PopupManager.Instance.OpenPopup<PopupSignIn>().Show((name, password) =>
+        {
+            code = new JsonObject { ["name"] = name, ["password"] = password, ["loginType"] = LoginType }.ToJsonString();
+            onStatus(ITQGameServices.Status.Success);
+        }, () => onStatus(ITQGameServices.Status.Canceled));
+    }
+
+    /// It is good for one sign-in: the password is not kept.
+    public void RequestServerSideAccess(bool forceRefreshToken, Action<string> onCode)
+    {
+        string once = code;
+        code = "";
+        onCode(once);
+    }
+}
+
+/// The identity service, which lies beside the central server.
+public sealed class LocalAuthentication(string centralUrl) : ITQAuthentication
+{
+    static readonly HttpClient client = new(new SocketsHttpHandler { UseCookies = false, AllowAutoRedirect = false }) { Timeout = TimeSpan.FromSeconds(10) };
+
+    readonly Uri address = new(new Uri(centralUrl.TrimEnd('/') + "/"), "../identity/signin");
+
+    public Task<ITQAuthentication.DependencyStatus> CheckDependencies() => Task.FromResult(ITQAuthentication.DependencyStatus.Available);
+
+    public async Task<ITQAuthentication.IUser> SignIn(string code)
+    {
+        try
+        {
+            using var answer = await client.PostAsync(address, new StringContent(code, null, "application/json")).ConfigureAwait(false);
+            var said = await answer.EnsureSuccessStatusCode().Content.ReadFromJsonAsync<JsonObject>().ConfigureAwait(false);
+            return new User((string?)said?["idToken"] ?? throw new UnauthorizedAccessException("The name or the password is wrong."));
+        }
+        catch (OperationCanceledException) { throw new TimeoutException("The identity service does not answer."); } // nobody canceled it
+    }
+
+    sealed class User(string token) : ITQAuthentication.IUser
+    {
+        public Task<string> GetToken(bool forceRefresh) => Task.FromResult(token);
+    }
+}

@@ -1,0 +1,73 @@
+using System.Text.Json.Nodes;
+using TQ.ServerApis.Responses.Central;
+using static TQVersionUtil;
+
+public sealed partial class TQServerApiCentral
+{
+    /// What the server says of this platform's versions.
+    public EntityAppVersion? currentVersion { get; private set; }
+
+    /// Asks whether this build may play. One that is newer than the players' own is sent to those who review it, if there is a
+    /// server for them.
+    public void GetAppVersion(TQSettings settings, Action<CompareResult>? onSuccess, Action<ResponseCentralHeader>? onFail, Action<TQHttpError>? onError)
+    {
+        var platform = settings.GetCurrentPlatform();
+        Ask(settings.centralUrl, reply =>
+        {
+            currentVersion = reply.GetAppVersionByPlatform(platform);
+            var result = Compare(currentVersion);
+            string? review = reply.GetReviewServerByPlatform(platform)?.url;
+            if (result != CompareResult.NOT_AVAILABLE || string.IsNullOrEmpty(review) || review == settings.centralUrl)
+            {
+                onSuccess?.Invoke(result);
+                return;
+            }
+            settings.SetCurrentServerStage(TQServerStage.REVIEW);
+            logger.Debug($"Redirect to the review server: {review}");
+            Ask(review, again => onSuccess?.Invoke(Compare(again.GetAppVersionByPlatform(platform))));
+        });
+
+        void Ask(string url, Action<ResponseAppVersion> onReply)
+        {
+            Connect(url, settings.httpTimout);
+            Request("appversion", null, null, onReply, onFail, onError);
+        }
+
+        CompareResult Compare(EntityAppVersion? offered)
+        {
+            var result = GetCompareResult(settings.version, offered);
+            logger.Debug($"The app's version against the server's: {result}");
+            return result;
+        }
+    }
+
+    public void CreateGuest(Action<ResponseCreateAccount>? onSuccess, Action<ResponseCentralHeader>? onFail, Action<TQHttpError>? onError) =>
+        Request("auth/create/guest", null, null, onSuccess, onFail, onError);
+
+    /// For those who run the servers and know their secret.
+    public void CreateGuestSuper(string secret, Action<ResponseCreateAccount>? onSuccess, Action<ResponseCentralHeader>? onFail, Action<TQHttpError>? onError) =>
+        Request("auth/create/guest/super", null, new() { ["secret"] = secret }, onSuccess, onFail, onError);
+
+    public void VerifyGuest(string accountId, RequestVerifyPrivacyParam? optinalParams,
+        Action<ResponseVerifyAccount>? onSuccess, Action<ResponseCentralHeader>? onFail, Action<TQHttpError>? onError) =>
+        Verify("auth/verify/guest", new() { ["accountId"] = accountId }, optinalParams, onSuccess, onFail, onError);
+
+    public void VerifyFirebase(TQPlatformType platform, string firebaseToken, RequestVerifyPrivacyParam? optinalParams,
+        Action<ResponseVerifyAccount>? onSuccess, Action<ResponseCentralHeader>? onFail, Action<TQHttpError>? onError) =>
+        Verify("auth/verify/firebase", new() { ["platform"] = platform.ToString(), ["idToken"] = firebaseToken }, optinalParams, onSuccess, onFail, onError);
+
+    /// For loading the game's content.
+    public void RenewAccessInfo(string accountId, Action<ResponseRenewAccessInfo>? onSuccess, Action<ResponseCentralHeader>? onFail, Action<TQHttpError>? onError) =>
+        Request("auth/renew/accessinfo", null, new() { ["accountId"] = accountId }, onSuccess, onFail, onError);
+
+    /// Answers with the account that the code is for.
+    public void RecoveryCode(string recoveryCode, Action<ResponseVerifyAccount>? onSuccess, Action<ResponseCentralHeader>? onFail, Action<TQHttpError>? onError) =>
+        Request("auth/verify/recoverycode", null, new() { ["recoveryCode"] = recoveryCode }, onSuccess, onFail, onError);
+
+    void Verify(string api, JsonObject account, RequestVerifyPrivacyParam? consents,
+        Action<ResponseVerifyAccount>? onSuccess, Action<ResponseCentralHeader>? onFail, Action<TQHttpError>? onError)
+    {
+        consents?.SetValues(account);
+        Request(api, null, account, onSuccess, onFail, onError);
+    }
+}

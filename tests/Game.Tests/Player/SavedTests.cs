@@ -1,0 +1,86 @@
+using System.Text.Json.Nodes;
+using Morvale.Net;
+using TQ.DataAsset.RawData;
+using static PopupBattleResultParam.ResultType;
+
+namespace Game.Tests.Player;
+
+/// What only the device knows.
+public sealed class SavedTests : IDisposable
+{
+    readonly Scratch scratch = new();
+    App? app;
+
+    static TQPlayer Player => TQRootV2.Instance.player;
+    static TQPlayerLocalSavedDataSet Saved => TQPlayerLocalSavedDataSet.GetInstance();
+
+    /// Another run of the application.
+    void Restart(string publicId)
+    {
+        app?.Dispose();
+        app = scratch.Start();
+        MVServerTimeManager.Instance.DeviceTime = static () => 100;
+        BenchRows.Fill<CharacterDataManager, CharacterJsonData, CharacterData, int>(CharacterDataManager.Instance, [new() { id = 1000 }, new() { id = 1001 }]);
+        Player.publicId = publicId;
+        Player.characters.Set(Player, [new() { characterId = 1000 }, new() { characterId = 1001 }]);
+        Player.announcements.Set(Player, [new() { id = 1, endDate = 100_000 }, new() { id = 2, endDate = 100_000 }, new() { id = 3, endDate = 1 }]);
+        Player.reviewTracker.point = 99;
+        Saved.Apply(Player);
+    }
+
+    public void Dispose()
+    {
+        app?.Dispose();
+        scratch.Dispose();
+    }
+
+    [Fact]
+    public void ThePlayersHabitsOutliveTheApplication()
+    {
+        Restart("A");
+        Assert.Equal((2, 0, 0, 1000), (Player.announcements.newItemCount, Player.currentCampaign.recentPlayCampaignId, Player.reviewTracker.point, Player.characters.SelectedCharacter!.characterId));
+        Saved.UpdateSelectedCharacterId(1001);
+        Saved.UpdateAnnouncement([Player.announcements.Get(1)!]);
+        Player.currentCampaign.UpdateRecentCampaignId(4);
+        (Player.reviewTracker.accessed, Player.reviewTracker.point) = (true, 7);
+        Saved.UpdateInAppReview(Player.reviewTracker);
+
+        Restart("B");
+        Assert.Equal((2, 0, false, 1000), (Player.announcements.newItemCount, Player.currentCampaign.recentPlayCampaignId, Player.reviewTracker.accessed, Player.characters.SelectedCharacter!.characterId));
+        Restart("A");
+        Assert.Equal((1, 4, true, 7), (Player.announcements.newItemCount, Player.currentCampaign.recentPlayCampaignId, Player.reviewTracker.accessed, Player.reviewTracker.point));
+        Assert.Equal(1001, Player.characters.SelectedCharacter!.characterId);
+
+        // Whom the server knows as chosen stays so.
+        Player.currentCampaign.Set(Player, new() { selectedCharacterId = 1000 });
+        Saved.Apply(Player);
+        Assert.Equal(1000, Player.characters.SelectedCharacter!.characterId);
+    }
+
+    [Fact]
+    public void HowABattleWentOutlivesTheApplication()
+    {
+        Restart("A");
+        IBattleAccount.Current.battleResultParam = new PopupBattleResultParamCampaign(FAIL, 1000, 2000, 7, 3, CampaignResult.Defeat, "night", 61, new() { bedLevel = 2 });
+        Assert.True(Player.mainSceneEvent.battleResultParam!.IsOnlineData);
+        Restart("B");
+        Assert.Null(Player.mainSceneEvent.battleResultParam);
+        Restart("A");
+        var night = Assert.IsType<PopupBattleResultParamCampaign>(Player.mainSceneEvent.battleResultParam);
+        Assert.Equal((FAIL, "night", 2, false), (night.resultType, night.token, night.campaignRecord.bedLevel, night.IsOnlineData));
+        Assert.Same(night, Player.mainSceneEvent.battleResultParam);
+
+        Player.mainSceneEvent.battleResultParam = new PopupBattleResultParamMission(COMPLETE, 1000, 2000, 7, 3, 2, 9, CampaignResult.None, "call", 61, null);
+        Restart("A");
+        Assert.Equal("call", Assert.IsType<PopupBattleResultParamMission>(Player.mainSceneEvent.battleResultParam).token);
+
+        Player.mainSceneEvent.battleResultParam = new PopupBattleResultParamMultiplay(WIN_KILL, 1000, 2000, 7, 1, "room", "shared", 61, new JsonObject { ["kills"] = 5 });
+        Restart("A");
+        var shared = Assert.IsType<PopupBattleResultParamMultiplay>(Player.mainSceneEvent.battleResultParam);
+        Assert.Equal(("room", """{"kills":5}""", """{"gameEventMaxStep":-1,"gameEventMaxValue":-1}"""), (shared.roomId, shared.multiPlayRecord.ToJsonString(), shared.multiPlayRecord2nd.ToJsonString()));
+
+        Player.mainSceneEvent.battleResultParam = null;
+        Restart("A");
+        Assert.Null(Player.mainSceneEvent.battleResultParam);
+    }
+}
