@@ -56,12 +56,12 @@ public sealed class RoomTests : IDisposable
         night.Now += TimeSpan.FromMinutes(5);
 
         // What the first one sees if the others agree is not stored yet.
-        Assert.Equal((500, 5), Rank(Complete_(one, 500)));
+        Assert.Equal((500, 5), Rank(Tell(one, 500)));
         Assert.Equal((0, 0), Stored(one));
         Assert.Null(List().topTeam);
-        Assert.Equal((26, 3), Rank(Complete_(two, 26)));
+        Assert.Equal((26, 3), Rank(Tell(two, 26)));
         Assert.Equal(((26, 3), (26, 3)), (Stored(one), Stored(two)));
-        Assert.Equal((25, 3), Rank(Complete_(three, 25)));
+        Assert.Equal((25, 3), Rank(Tell(three, 25)));
 
         var list = List();
         Assert.Equal([0, 0, 3, 0, 0], list.rankingList!.Select(rank => rank.playerCount));
@@ -69,7 +69,7 @@ public sealed class RoomTests : IDisposable
         Assert.Equal("1|2|3", list.topTeam.teamPlayers[0].cardIds);
         night.Do(one, turn => Assert.Equal(26, turn.Player.counters["TEAM_BOSS_KILL_WEEK"].total));
 
-        EntityPlayerMultiplayRanking Complete_(string player, int kills) => night.Ask<ResponseEndMultiPlay>(Complete, player, Report(room, kills)).body.multiplayRanking!;
+        EntityPlayerMultiplayRanking Tell(string player, int kills) => night.Ask<ResponseEndMultiPlay>(Complete, player, Report(room, kills)).body.multiplayRanking!;
         ResponseMultiPlayRanking.Body List() => night.Ask<ResponseMultiPlayRanking>("multiplayranking/list", two, new { multiPlayId = 1 }).body;
     }
 

@@ -47,7 +47,7 @@ public sealed partial class GameServer
         string hero = turn.Text("hero");
         var best = IsWalletOn ? Wallets.Heroes(turn.Player.wallet.address).Where(one => one.hero == hero).MaxBy(one => one.rank) : null;
         if (best == null || Row(best) is not { } row) throw new Refused(Refused.Invalid);
-        if (Received(turn, row) >= row.actionRecordLimit) throw new Refused("ALREADY_RECEIVED");
+        if (TimesReceived(turn, row) >= row.actionRecordLimit) throw new Refused("ALREADY_RECEIVED");
         turn.Grant(row.rewardId);
         turn.Count(Action(row));
         return new() { body = turn.Rewarded(new ResponseWalletReceiveGoods.Body { playerNft = Tell(turn, row) }) };
@@ -58,9 +58,9 @@ public sealed partial class GameServer
         playerWallet = turn.Player.wallet, playerNftList = [.. Wallets.Heroes(turn.Player.wallet.address).Select(Row).OfType<WalletNftJsonData>().Select(row => Tell(turn, row))]
     };
 
-    static EntityWalletNft Tell(Turn turn, WalletNftJsonData row) => new() { hero = row.hero, rank = row.rank, actionRecordValue = Received(turn, row) };
+    static EntityWalletNft Tell(Turn turn, WalletNftJsonData row) => new() { hero = row.hero, rank = row.rank, actionRecordValue = TimesReceived(turn, row) };
 
-    static int Received(Turn turn, WalletNftJsonData row) => turn.Player.counters.GetValueOrDefault(Action(row)) is not { } counter ? 0
+    static int TimesReceived(Turn turn, WalletNftJsonData row) => turn.Player.counters.GetValueOrDefault(Action(row)) is not { } counter ? 0
         : (int)(row.resetPeriod == (int)ActionRecordResetPeriod.Daily ? counter.Today(turn.Day) : counter.total);
 
     static string Action(WalletNftJsonData row) => $"wallet {row.hero} {row.rank}";

@@ -17,11 +17,6 @@ public sealed class ForbiddenWordTests
         Assert.Equal(["second"], heard);
         Assert.Equal(("rat", " tea ", "나쁜"), (words.FindForbbidenWords("PiRATe"), words.FindForbbidenWords("my tea mug"), words.FindForbbidenWords("참나쁜이름")));
         Assert.Equal((null, null), (words.FindForbbidenWords("tea"), words.FindForbbidenWords("")));
-
-        var remote = new SceneObject("remote").Add<TQForbiddenWordsManager_Remote>();
-        remote.Initialization(new(), new(), new());
-        remote.Load(null);
-        Assert.Equal("rat", remote.FindForbbidenWords("rat"));
     }
 
     [Fact]

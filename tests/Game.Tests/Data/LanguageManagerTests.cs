@@ -78,10 +78,12 @@ public sealed class LanguageManagerTests : IDisposable
     [Fact]
     public void RemoteMessagesTakeOverFromTheBuiltInOnes()
     {
-        scratch.Speak(app, (EN, "YES,Yes"), (KO, "YES,네"));
+        scratch.Speak(app, (EN, "YES,Old"));
+        foreach (var (language, pack) in new[] { ("EN", "YES,Yes"), ("KO", "YES,네") })
+            scratch.Write($"content/DEV/LangPacks/LangPack/{language}/{language}_3.txt.bytes", LanguagePack.Encrypt(pack));
         var text = new SceneObject("text").Add<Text>(one => one.key = "YES");
         var remote = TQRootV2.Instance.Object.Add<TQLanguageManager_Remote>();
-        remote.Initialization(new(), new(), [new() { language = "KO" }, new() { language = "EN" }]);
+        remote.Initialization(new(), new(), [new() { language = "KO", version = 3, extension = "txt" }, new() { language = "EN", version = 3, extension = "txt" }]);
         TQRootV2.Instance.languageManager = remote;
         Assert.Equal("YES", text.Value);
         remote.Load(KO, null);

@@ -1,24 +1,51 @@
 using Morvale.Templates;
 using Morvale.Utils;
+using TQ.Ads;
 
-/// The application's root.
-public sealed class TQRootV2 : MonoSingleton<TQRootV2>
+/// The application's root: its settings, its services, and the account that plays. It lives for the whole run.
+public sealed partial class TQRootV2 : MonoSingleton<TQRootV2>
 {
+    /// Lists that came with the verification: where downloads are, and their versions.
+    public EntityCloudFrontAccessInfo? cloudFrontAccessInfo;
+    public List<EntityBookDataVersion> bookDataVersions = [];
+    public List<EntityAssetBundleContentVersion> assetBundleContentVersions = [];
+    public List<EntityLangPackVersion> langPackVersions = [];
+    public EntityForbiddenWordsVersion? forbiddenWordsVersion;
+
+    public TQRootDevConfigure devConfigure = new();
+    public bool _useAutoOnDebugMode;
+
     /// The game's tuning values, as the server sent them.
     public readonly TQConstManager constManager = new();
 
+    public readonly TQAccountManager accountManager = new();
+
     public TQBackKeyHandler? backKeyHandler;
     public TQInAppReviewManager? inAppReviewManager;
+    public TQNotificationManager? notificationManager;
+    public TQAdManager? adManager;
+    public TQAppsFlyerManager? appsFlyerManager;
+    public TQSigningManager? signingManager;
+    public TQPurchaseManager? purchaseManager;
+    public TQGameDataManager_Local? gameDataManagerLocal;
+    public TQGameDataManager_Remote? gameDataManagerRemote;
+    public TQLanguageManager_Local? languageManagerLocal;
+    public TQLanguageManager_Remote? languageManagerRemote;
+    public TQForbiddenWordsManager_Local? forbiddenWordsManagerLocal;
+    public TQForbiddenWordsManager_Remote? forbiddenWordsManagerRemote;
 
     MVLogger? _logger;
 
     public TQSettings settings => TQSettingsPack.Instance.GetSettings();
 
     /// The way to the servers.
-    public TQServerApiManager serverApiManager => field ??= new(settings.logTypes, settings.logOutputTypes);
+    public TQServerApiManager serverApiManager { get => field ??= new(settings.logTypes, settings.logOutputTypes); set; }
 
     /// Who plays.
-    public TQPlayer player { get; } = new();
+    public TQPlayer player => accountManager.player;
+
+    /// Of this run.
+    public TQLanguageType langType { get; private set; }
 
     /// The one in force. Everything that is written by keys asks it.
     public TQLanguageManager? languageManager
@@ -33,14 +60,15 @@ public sealed class TQRootV2 : MonoSingleton<TQRootV2>
         }
     }
 
+    public TQForbiddenWordsManager? forbiddenWordsManager { get; set; }
+
     public TQFontManager_Static? fontManagerStatic { get; set; }
 
-    public void Log(string message) => (_logger ??= new(nameof(TQRootV2), settings.logTypes, settings.logOutputTypes)).Debug(message);
+    public TQFontManager? fontManager => fontManagerStatic;
 
-    public void Quit() => App.Quit();
+    protected override void OnAwake() => App.Clock.Rate = 60;
 
-    public void RateAndReview() => inAppReviewManager?.RateAndReview(this);
+    public void Log(MVLogger.LogType type, string message) => _logger?.Log(type, message);
 
-    /// Opens the player's mail program.
-    public void SendCSEmail() => Browser.Open("mailto:?subject=" + Uri.EscapeDataString("[Morvale] Please enter a title."));
+    public void Log(string message) => Log(MVLogger.LogType.Debug, message);
 }

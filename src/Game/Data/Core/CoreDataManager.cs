@@ -15,6 +15,9 @@ public abstract class CoreDataManager<T, J> : MonoSingleton<T> where T : CoreDat
 
     bool filled;
 
+    /// What the table was last filled with, for whoever has to bring it back.
+    internal J[]? Held { get; private set; }
+
     /// For messages.
     public string DebugLabel => $"<color=#ffff00>{typeof(T).Name}</color>";
 
@@ -50,6 +53,7 @@ public abstract class CoreDataManager<T, J> : MonoSingleton<T> where T : CoreDat
             register(MakeRow<E, K>(records[i], i));
             if (i > 0 && i % DATAMANAGER_PARSE_COUNT_PER_FRAME == 0) yield return Wait.Frame;
         }
+        Held = records;
     }
 
     /// The same rows, but an exception where the table was never filled.

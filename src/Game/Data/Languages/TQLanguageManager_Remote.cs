@@ -14,8 +14,11 @@ public sealed class TQLanguageManager_Remote : TQLanguageManager, ITQRemoteResou
     public TQSettings? Settings { get; private set; }
     public EntityCloudFrontAccessInfo? CloudFrontAccessInfo { get; private set; }
 
+    /// A pack came.
+    public bool HasContent => messagePool.Count > 0;
+
     /// Before the first load.
-    public void Initialization(TQSettings settings, EntityCloudFrontAccessInfo cloudFrontAccessInfo, List<EntityLangPackVersion> langPackVersions)
+    public void Initialization(TQSettings settings, EntityCloudFrontAccessInfo? cloudFrontAccessInfo, List<EntityLangPackVersion> langPackVersions)
     {
         (Settings, CloudFrontAccessInfo, LangPackVersions) = (settings, cloudFrontAccessInfo, langPackVersions);
         _logger = new("TQLanguageManager_Remote", settings.logTypes, settings.logOutputTypes);

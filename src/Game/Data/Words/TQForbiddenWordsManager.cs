@@ -8,6 +8,9 @@ public abstract class TQForbiddenWordsManager : Component
     /// A load has ended.
     public bool Initialized => isInitialized;
 
+    /// There is a list.
+    public bool HasContent => _words is { Length: > 0 };
+
     /// Takes the place of a load that still runs, whose onComplete is then never called.
     public void Load(Action? onComplete)
     {

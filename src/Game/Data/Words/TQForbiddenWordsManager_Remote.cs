@@ -13,7 +13,7 @@ public sealed class TQForbiddenWordsManager_Remote : TQForbiddenWordsManager, IT
     public EntityCloudFrontAccessInfo? CloudFrontAccessInfo { get; private set; }
 
     /// Before the first load.
-    public void Initialization(TQSettings settings, EntityCloudFrontAccessInfo cloudFrontAccessInfo, EntityForbiddenWordsVersion forbiddenWordsVersion)
+    public void Initialization(TQSettings settings, EntityCloudFrontAccessInfo? cloudFrontAccessInfo, EntityForbiddenWordsVersion? forbiddenWordsVersion)
     {
         (Settings, CloudFrontAccessInfo, ForbiddenWordsVersion) = (settings, cloudFrontAccessInfo, forbiddenWordsVersion);
         _logger = new("TQForbiddenWordsManager_Remote", settings.logTypes, settings.logOutputTypes);

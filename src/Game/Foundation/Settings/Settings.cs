@@ -21,7 +21,9 @@ public static class Settings
     public static string EmbeddedSuffix => Build.Key("embedded.suffix", 11);
 
     /// Of the embedded copies of one kind of content.
-    public static byte[] EmbeddedKey(string kind) => AesKey.FromText(EmbeddedPrefix + Build.Key($"embedded.{kind}", 3) + EmbeddedSuffix, 16);
+    public static byte[] EmbeddedKey(string kind) => AesKey.FromText(EmbeddedPrefix + EmbeddedCode(kind) + EmbeddedSuffix, 16);
+
+    public static string EmbeddedCode(string kind) => Build.Key($"embedded.{kind}", 3);
 
     /// Of the books with the tables' first rows.
     public static byte[] TableKey => AesKey.FromText(Build.Key("tables.key", 16), 16);

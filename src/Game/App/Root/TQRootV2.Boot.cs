@@ -1,0 +1,265 @@
+using Morvale.IO;
+using Morvale.Net;
+using Morvale.Utils;
+using TQ.ServerApis.Responses.Central;
+using TQ.ServerApis.Responses.Game;
+
+/// The game's start: a chain in which each step begins when the one before it is done. Where a server refuses, it ends there.
+public sealed partial class TQRootV2
+{
+    const int Texts = 5;
+    const float Step = 0.1f, AllBooks = 0.5f;
+
+    bool _isInit;
+    ITQRootV2InitDelegator? _initDelegator;
+    ITQRootV2SigningDelegator? _signingDelegator;
+    float _currentRatio;
+    int _floorCounter;
+
+    public bool IsInit => _isInit;
+
+    /// With the answers that a new player gave.
+    public void InitWithSettings(RequestVerifyPrivacyParam? privacyParams, ITQRootV2InitDelegator? initDelegator, ITQRootV2SigningDelegator? signingDelegator)
+    {
+        accountManager.privacyParams.Set(privacyParams);
+        Init(initDelegator, signingDelegator);
+    }
+
+    public void Init(ITQRootV2InitDelegator? initDelegator, ITQRootV2SigningDelegator? signingDelegator)
+    {
+        (_initDelegator, _signingDelegator) = (initDelegator, signingDelegator);
+        if (_isInit)
+        {
+            Log(MVLogger.LogType.Warning, "TQRootV2 는 이미 초기화 되어 있습니다.");
+            OnComplete();
+            return;
+        }
+        if (settings == null) throw new Exception("TQRootV2 초기화 실패. settings 가 null 입니다.");
+        _logger = new(nameof(TQRootV2), settings.logTypes, settings.logOutputTypes);
+        devConfigure.Init(settings);
+        if (_useAutoOnDebugMode) ActiveDebugTools();
+        backKeyHandler?.Init();
+        notificationManager!.Init(OnInitedNotification);
+    }
+
+    void OnInitedNotification()
+    {
+        adManager!.onNotAvailableAds += ShowNotAvailableAdsAlert;
+        adManager.onShowedAd += OnShowedAd;
+        adManager.onCloseAd += OnClosedAd;
+        adManager.onLog += Log;
+        signingManager!.onLog += Log;
+        appsFlyerManager!.Init(settings);
+        MVServerTimeManager.Instance.onLog = Log;
+        _currentRatio = 0;
+        langType = MVLocalDataManager.GetLanguageType();
+        MVLocalDataManager.SetLanguageType(langType);
+        languageManager = languageManagerLocal;
+        forbiddenWordsManager = forbiddenWordsManagerLocal;
+        fontManagerStatic!.Load(langType, OnInitPhase1);
+    }
+
+    void OnInitPhase1()
+    {
+        DispatchProgress(Step);
+        languageManager!.Load(langType, OnInitPhase2);
+    }
+
+    void OnInitPhase2()
+    {
+        DispatchProgress(Step);
+        forbiddenWordsManager!.Load(OnInitPhase3);
+    }
+
+    void OnInitPhase3()
+    {
+        DispatchProgress(Step);
+        gameDataManagerLocal!.LoadData(OnInitPhase4);
+    }
+
+    void OnInitPhase4()
+    {
+        DispatchProgress(Step);
+        serverApiManager = new(settings.logTypes, settings.logOutputTypes);
+        var (central, game) = (serverApiManager.central, serverApiManager.game);
+        game.bookDataTotalVersion = () => gameDataManagerRemote!.bookDataTotalVersion;
+        central.onRequest += OnRequestStart;
+        central.onRequestDone += OnRequestDone;
+        central.onServerFail += OnCentralServerFail;
+        central.onServerError += OnCentralServerError;
+        game.onRequest += OnRequestStart;
+        game.onRequestDone += OnRequestDone;
+        game.onServerFail += OnGameServerFail;
+        game.onServerError += OnGameServerError;
+        central.GetAppVersion(settings, OnGetAppVersionSuccess, OnGetAppVersionFail, OnGetAppVersionError);
+    }
+
+    void OnGetAppVersionSuccess(TQVersionUtil.CompareResult result)
+    {
+        DispatchProgress(Step, "PRELOADING_PROGRESS_CHECK_VERSION".GetML());
+        _initDelegator?.OnComparedAppVersion();
+        AppVersionCompare(result, OnGetAppVersionSuccessProcess);
+    }
+
+    void OnGetAppVersionFail(ResponseCentralHeader header) => Log($"OnGetAppVersionFail() -> {header.result}");
+
+    void OnGetAppVersionError(TQHttpError error) => Log($"OnGetAppVersionError() -> {error.message}");
+
+    void AppVersionCompare(TQVersionUtil.CompareResult result, Action onConfirm)
+    {
+        var popups = ZP.Game.Common.PopupManager.Instance;
+        switch (result)
+        {
+            case TQVersionUtil.CompareResult.HARD_UPDATE:
+                popups.OpenConfirm("COM_TITLE".GetML(), "APPVERISON_HARD_UPDATE".GetML(), OpenStore);
+                break;
+            case TQVersionUtil.CompareResult.SOFT_UPDATE_WITH_NOTI:
+                popups.OpenConfirm("COM_TITLE".GetML(), "APPVERISON_SOFT_UPDATE_WITH_NOTI".GetML(), () =>
+                {
+                    OpenStore();
+                    onConfirm();
+                }, onConfirm);
+                break;
+            case TQVersionUtil.CompareResult.NOT_AVAILABLE:
+                popups.OpenConfirm("COM_TITLE".GetML(), "APPVERISON_NOT_AVAILABLE".GetML(), Quit);
+                break;
+            default:
+                onConfirm();
+                break;
+        }
+    }
+
+    void OpenStore() => Browser.Open(settings.sharedInfo.playStoreURL);
+
+    void OnGetAppVersionSuccessProcess()
+    {
+        accountManager.authInfo.LoadFromStorage();
+        if (accountManager.authInfo.accountId == "") OfferSigning();
+        else serverApiManager.central.VerifyGuest(accountManager.authInfo.accountId, accountManager.privacyParams, OnVerifyGuestSuccess, OnVerifyFail, OnErrorApi);
+    }
+
+    void OnVerifyGuestSuccess(ResponseVerifyAccount res)
+    {
+        DispatchProgress(Step, "PRELOADING_PROGRESS_VERIFIED".GetML());
+        OnVerifyProcess(TQAccountAuthInfo.AuthType.Guest, res);
+    }
+
+    void OnVerifyFirebaseSuccess(ResponseVerifyAccount res)
+    {
+        DispatchProgress(Step, "PRELOADING_PROGRESS_VERIFIED".GetML());
+        OnVerifyProcess(settings.GetCurrentPlatform() switch
+        {
+            TQPlatformType.AOS => TQAccountAuthInfo.AuthType.FirebaseGooglePlayGames,
+            TQPlatformType.IOS => TQAccountAuthInfo.AuthType.FirebaseAppleId,
+            _ => TQAccountAuthInfo.AuthType.Guest
+        }, res);
+    }
+
+    void OnVerifyProcess(TQAccountAuthInfo.AuthType authType, ResponseVerifyAccount res)
+    {
+        TQAppsFlyer.Create(TQAppsFlyerEventName.af_login);
+        cloudFrontAccessInfo = res.cloudFrontAccessInfo;
+        bookDataVersions = res.bookDataVersions ?? [];
+        langPackVersions = res.langPackVersions ?? [];
+        assetBundleContentVersions = res.assetBundleContentVersions ?? [];
+        forbiddenWordsVersion = res.forbiddenWordsVersion;
+        var account = accountManager.authInfo;
+        (account.authType, account.accountId, account.linkInfo) = (authType, res.accountId, res.accountLink);
+        account.SaveToStorage();
+        accountManager.privacy.Set(res.privacy);
+        constManager.Setup(res.gameConstants);
+        serverApiManager.game.Connect(res.gameServerUrl, settings.httpTimout);
+        appsFlyerManager!.SetIgnoreEvents(constManager.GetString("TRACKING_IGNORE_EVENTS").Split('|'));
+        adManager!.Init(settings.ads, (TQ.Ads.TQAdManager.ModuleType)constManager.GetInt("AD_MODULE_TYPE", 0), constManager, _ =>
+        {
+            Log("TQAdManager.Init() Complete!!! at TQRootV2");
+            _initDelegator?.OnInitAds();
+        });
+        gameDataManagerRemote!.Initialization(settings, cloudFrontAccessInfo, bookDataVersions);
+        gameDataManagerRemote.Load(OnRemoteDataBookProgress, OnRemoteDataComplete);
+    }
+
+    void OnRemoteDataBookProgress(string id, int currentIndex, int totalCount)
+    {
+        DispatchProgress(AllBooks / totalCount);
+        Log($"[<color=#ff6600>RemoteDataBookProgress</color>] {id} ({currentIndex + 1}/{totalCount})");
+    }
+
+    void OnRemoteDataComplete()
+    {
+        Log("OnRemoteDataComplete()");
+        forbiddenWordsManagerRemote!.Initialization(settings, cloudFrontAccessInfo!, forbiddenWordsVersion!);
+        forbiddenWordsManager = forbiddenWordsManagerRemote;
+        forbiddenWordsManager.Load(OnForbiddenWordsRemote);
+    }
+
+    /// Without a list from far away the built-in one stays in force.
+    void OnForbiddenWordsRemote()
+    {
+        if (!forbiddenWordsManagerRemote!.HasContent) forbiddenWordsManager = forbiddenWordsManagerLocal;
+        fontManagerStatic!.Load(langType, OnRemoteFontComplete);
+    }
+
+    void OnRemoteFontComplete()
+    {
+        languageManagerRemote!.Initialization(settings, cloudFrontAccessInfo!, langPackVersions);
+        if (devConfigure.useLanguageLocal)
+        {
+            OnRemoteLanguageComplete();
+            return;
+        }
+        languageManager = languageManagerRemote;
+        languageManager.Load(langType, OnRemoteLanguageComplete);
+    }
+
+    void OnRemoteLanguageComplete()
+    {
+        Log("OnRemoteLanguageComplete()");
+        if (languageManager == languageManagerRemote && !languageManagerRemote!.HasContent) languageManager = languageManagerLocal;
+        var (account, game) = (accountManager.authInfo, serverApiManager.game);
+        switch (account.authType)
+        {
+            case TQAccountAuthInfo.AuthType.Guest:
+                game.LoginGuest(account.accountId, langType, false, OnLoginSuccess, OnGameFailApi, OnErrorApi);
+                break;
+            case TQAccountAuthInfo.AuthType.FirebaseGooglePlayGames or TQAccountAuthInfo.AuthType.FirebaseAppleId:
+                game.LoginFirebase(account.firebaseToken, langType, false, OnLoginSuccess, OnGameFailApi, OnErrorApi);
+                break;
+        }
+    }
+
+    void OnLoginSuccess(ResponseLogin res)
+    {
+        TakeLogin(res);
+        purchaseManager!.Init(this);
+        if (!player.PassInfos.hasSkipAdPass)
+        {
+            adManager!.LoadInterstitialAd();
+            adManager.LoadRewardedAd();
+        }
+        OnComplete();
+        player.Wallet.GetInfo(null, true);
+    }
+
+    void TakeLogin(ResponseLogin res)
+    {
+        player.Setup(res);
+        TQPlayerLocalSavedDataSet.GetInstance().Apply(player);
+    }
+
+    void OnComplete()
+    {
+        _isInit = true;
+        var listener = _initDelegator;
+        _initDelegator = null;
+        listener?.OnInit();
+    }
+
+    /// Without a message it takes one of those that always fit. Chance here has nothing to do with any battle.
+    void DispatchProgress(float ratioOffset, string? message = null)
+    {
+        _currentRatio = Math.Clamp(_currentRatio + ratioOffset, 0, 1);
+        if (string.IsNullOrEmpty(message)) message = $"PRELOADING_PROGRESS_{Random.Shared.Next(Texts)}".GetML($"{++_floorCounter}");
+        _initDelegator?.OnInitProgress(_currentRatio, message);
+    }
+}

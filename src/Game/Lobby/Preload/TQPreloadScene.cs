@@ -1,0 +1,156 @@
+using Morvale.IO;
+using ZP.Game.Common;
+
+/// The game's first scene: the player's language, what he agrees to, and how far the start is. The lobby follows.
+public sealed class TQPreloadScene : TQScene, ITQRootV2InitDelegator, ITQRootV2SigningDelegator
+{
+    const string Next = "TQMainScene";
+
+    /// Parts of the intro.
+    const float StartsAt = 0.2f, TermsAt = 0.9f, OverAt = 0.98f;
+
+    int confirmedTosVersion;
+    bool isInitTQRoot, isConfirmPolicy, isConfirmedTermPopup, isSceneMoving;
+
+    public SceneObject mainLayer;
+    public Text txtAppVersion;
+    public UIPreloadSceneIntro introView;
+    public UIProgressBar preloader;
+
+    /// Where the start is done and the intro is not.
+    public SceneObject startableView;
+    public SceneObject signUpLayer;
+    public Button signUpAppleId, signUpGooglePlayGames;
+    public UIPreloadWarningLayer warningLayer;
+
+    static TQRootV2 Root => TQRootV2.Instance;
+
+    protected override void Started()
+    {
+        base.Started();
+        SoundManager.Instance?.PlayBGM(BGMType.Preload);
+        warningLayer.Object.Active = true;
+        warningLayer.Play(OnAgreeWarning);
+        signUpLayer.Active = preloader.Object.Active = startableView.Active = false;
+        introView.Stop();
+        mainLayer.Active = false;
+    }
+
+    protected override void Frame()
+    {
+        if (isSceneMoving || !isConfirmPolicy || !isInitTQRoot) return;
+        if (isConfirmedTermPopup || introView.currentTime > OverAt) OnMoveMainScene();
+        else if (!startableView.Active) startableView.Active = true;
+    }
+
+    public override bool OnBackKey()
+    {
+        if (!warningLayer.Object.Active) return false;
+        warningLayer.Agree();
+        return true;
+    }
+
+    public void OnInitProgress(float ratio, string message) => (preloader.progress, preloader.text) = (ratio, message);
+
+    public void OnComparedAppVersion() => txtAppVersion.Value = Root.settings.GetDisplayVersion();
+
+    public void OnInitAds() { }
+
+    public void OnInit()
+    {
+        MVLocalDataManager.SetTermVersion(Root.settings.sharedInfo.tosVersion);
+        isConfirmPolicy = true;
+        (preloader.progress, preloader.text) = (1, "");
+        preloader.Object.Active = false;
+        isInitTQRoot = true;
+    }
+
+    public void OnSigning()
+    {
+        preloader.Object.Active = false;
+        signUpLayer.Active = true;
+    }
+
+    public void OnSigningError(int errorType, string errorMessage) => signUpLayer.Active = true;
+
+    public void OnSignUpFirebase()
+    {
+        Root.Log("OnSignUpFirebase()");
+        HideSigning();
+        Root.Signing();
+    }
+
+    public void OnSignUpGuest()
+    {
+        Root.Log("OnSignUpGuest()");
+        HideSigning();
+        Root.SignUpGuest();
+    }
+
+    void HideSigning() => (preloader.Object.Active, signUpLayer.Active) = (true, false);
+
+    void OnAgreeWarning()
+    {
+        warningLayer.Object.Active = false;
+        isInitTQRoot = isConfirmPolicy = isConfirmedTermPopup = isSceneMoving = false;
+        txtAppVersion.Value = Root.settings.GetDisplayVersion();
+        preloader.Object.Active = startableView.Active = false;
+        var platform = Root.settings.GetCurrentPlatform();
+        (signUpAppleId.Object.Active, signUpGooglePlayGames.Object.Active) = (platform == TQPlatformType.IOS, platform == TQPlatformType.AOS);
+        var language = MVLocalDataManager.GetLanguageType();
+        Root.fontManagerStatic!.Load(language, () =>
+        {
+            Root.languageManager = Root.languageManagerLocal;
+            Root.languageManager!.Load(language, OnLanguage);
+        });
+    }
+
+    /// Who has no account is asked again, whatever was agreed to before.
+    void OnLanguage()
+    {
+        confirmedTosVersion = MVLocalDataManager.GetTermVersion();
+        isConfirmPolicy = confirmedTosVersion >= Root.settings.sharedInfo.tosVersion;
+        var account = Root.accountManager.authInfo;
+        account.LoadFromStorage();
+        if (account.accountId == "") (confirmedTosVersion, isConfirmPolicy) = (0, false);
+        mainLayer.Active = true;
+        introView.AddTriggerInfo(StartsAt, OnIntroInit);
+        introView.AddTriggerInfo(TermsAt, OnIntroComplete);
+        introView.Play();
+    }
+
+    void OnIntroInit()
+    {
+        if (isConfirmPolicy) StartTQRoot(null);
+    }
+
+    void OnIntroComplete()
+    {
+        if (isConfirmPolicy) return;
+        PopupManager.Instance.CloseAllPopup();
+        PopupManager.Instance.OpenPopup<PopupTerms>().Show(OnTermsConfirm);
+    }
+
+    void OnTermsConfirm(bool marketingPush, bool nightPush)
+    {
+        Root.Log($"OnTermsConfirm() marketingPush= {marketingPush}, nightPush= {nightPush}");
+        int news = marketingPush ? 1 : 0;
+        isConfirmedTermPopup = true;
+        StartTQRoot(new()
+        {
+            agreeToTermsAndConditions = (int)EntityPrivacy.Status.Agree, pushNightTimeConsent = nightPush ? 1 : 0, marketingConsent = news, pushConsent = news
+        });
+    }
+
+    void StartTQRoot(RequestVerifyPrivacyParam? privacyParams)
+    {
+        preloader.Object.Active = true;
+        Root.InitWithSettings(privacyParams, this, this);
+    }
+
+    void OnMoveMainScene()
+    {
+        isSceneMoving = true;
+        App.LoadScene(Next);
+    }
+}
