@@ -23,7 +23,7 @@ public sealed class ServerSettings
     public string? Downloads { get; init; }
 
     /// By it clients find their relay.
-    public string ServerInfo { get; init; } = "asia";
+    public string ServerInfo { get; init; } = "morvale.asia";
 
     public IPAddress Address { get; init; } = IPAddress.Loopback;
 

@@ -39,7 +39,7 @@ public sealed class EntryTests : IAsyncLifetime
         Assert.True(first.accountLink!.isLinked);
         Assert.Equal(EntityPrivacy.Status.Agree, first.privacy!.pushConsent);
         Assert.Equal(EntityPrivacy.Status.None, first.privacy.optInOutConsent);
-        Assert.Equal(first.accountId, (await Verify((await client.SignIn(host.Url, "Bomi", "cast", 3))!)).accountId);
+        Assert.Equal(first.accountId, (await Verify((await client.SignIn(host.Url, " bomi", "cast", 3))!)).accountId);
         Assert.NotEqual(first.accountId, (await Verify((await client.SignIn(host.Url, "Doha", "cast", 3))!)).accountId);
         Assert.True((await client.Ask<ResponseLogin>("auth/login/firebase", new { idToken = token, language = 2, byReconnect = false })).isSuccess);
         Assert.Null(await client.SignIn(host.Url, "Bomi", "wrong", 3));

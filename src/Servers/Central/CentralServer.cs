@@ -110,11 +110,11 @@ public sealed class CentralServer(GameServer game, ServerSettings settings, Publ
         _ => account
     };
 
-    /// Whoever comes for the first time gets an account.
+    /// Whoever comes for the first time gets an account, and so does whoever deleted his.
     Account SignedIn(string token, Caller caller, DateTimeOffset now)
     {
         if (game.Identity?.Verify(token, now) is not { } who) throw new NoEntry(Status.ReauthenticationRequired);
-        if (Accounts.OfIdentity(who.LoginType, who.Subject) is { } known) return Good(known);
+        if (Accounts.OfIdentity(who.LoginType, who.Subject) is { standing: not Account.Standing.Disabled } known) return Good(known);
         var account = NewAccount(caller, now);
         Accounts.Link(account, who.LoginType, who.Subject);
         return account;

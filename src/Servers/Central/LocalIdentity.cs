@@ -15,9 +15,10 @@ public sealed class LocalIdentity(Store store, string key) : IIdentity
 
     readonly ECDsa signer = Read(key);
 
-    /// A name that nobody used before becomes the caller's. None when the password is wrong.
+    /// A name that nobody used before becomes the caller's, however he writes it. None when the password is wrong.
     public string? SignIn(string name, string password, int loginType, DateTimeOffset now)
     {
+        name = name.Trim().ToLowerInvariant();
         if (name.Length is 0 or > MostCharacters || password.Length is 0 or > MostCharacters) return null;
         var person = store.Read<Person>(Kind, name) ?? Register(name, password);
         if (!CryptographicOperations.FixedTimeEquals(Hash(password, person.salt), Convert.FromBase64String(person.hash))) return null;

@@ -3,7 +3,7 @@ namespace Servers;
 public sealed partial class GameServer
 {
     /// The server's name, by which clients find their relay.
-    public string ServerInfo { get; init; } = "asia";
+    public string ServerInfo { get; init; } = "morvale.asia";
 
     /// Who vouches for players that sign in. None: there are only guests.
     public IIdentity? Identity { get; init; }
@@ -45,7 +45,7 @@ public sealed partial class GameServer
                 serverInfo = turn.Server.ServerInfo, publicId = player.publicId, nickname = player.nickname, isDayChanged = isDayChanged,
                 currency = player.currency, stamina = player.stamina, multiStamina = player.multiStamina, challengeStamina = player.challengeStamina,
                 multiPlayRankings = player.rankings, characters = player.characters, skillCards = player.skillCards, skillCardDeck = player.deck,
-                skillCardDeckPresets = player.presets, passiveStats = player.passiveStats, currentCampaign = player.campaign,
+                skillCardDeckPresets = player.presets, passiveStats = turn.Server.Stats(player), currentCampaign = player.campaign,
                 shopProducts = player.products, passInfos = player.passes, mails = player.mails.FindAll(mail => !mail.hasExpireTime || mail.expireTime > turn.Time),
                 alwaysMissions = [.. missions.Where(mission => mission.missionType != Turn.Event).Select(turn.Mission)],
                 itemDetails = turn.Rewarded(new RewardedBodyBase()).itemDetails, loginInfo = player.loginInfo,

@@ -10,7 +10,7 @@ public sealed partial class GameServer
     {
         long time = now.ToUnixTimeMilliseconds();
         var cards = Tables.All<SkillCardJsonData>().Where(card => card.tier == 1).Take(FirstCards).Select(card => card.id).ToArray();
-        return new()
+        var player = new PlayerData
         {
             accountId = accountId, publicId = NewPublicId(), nickname = $"Patient{RandomNumberGenerator.GetInt32(1000, 10_000)}", createdTime = time,
             stamina = new() { currentStamina = Tables.Constant("STAMINA_CHARGE_MAX_AMT", 30), lastRecordedStaminaTime = time },
@@ -20,9 +20,10 @@ public sealed partial class GameServer
             characters = [EntityCharacter.Create(FirstCharacter)],
             skillCards = [.. cards.Select(id => new EntitySkillCard { cardId = id, level = 1, totalCount = 1 })],
             deck = new() { presetCount = 1, slotCount = 3, currentPresetId = 1 },
-            presets = [new() { presetId = 1, cards = [.. Enumerable.Range(0, 3).Select(slot => slot < cards.Length ? cards[slot] : -1)] }],
-            passiveStats = [.. Tables.All<PlayerPassiveStatJsonData>().Select(row => row.statId).Distinct().Select(id => new EntityPassiveStat { statId = id, level = 1 })]
+            presets = [new() { presetId = 1, cards = [.. Enumerable.Range(0, 3).Select(slot => slot < cards.Length ? cards[slot] : -1)] }]
         };
+        Stats(player);
+        return player;
     }
 
     /// Upper case, because rooms tell players apart by it. Others may know it.

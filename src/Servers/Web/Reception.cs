@@ -99,10 +99,10 @@ sealed class Reception
     {
         try
         {
-            string message = ServerJson.Read<ResponseEncrypted>(await Read(context) ?? "").message;
-            return message == "" ? "" : encryptor.Decrypt(path, message);
+            string? message = ServerJson.Read<ResponseEncrypted>(await Read(context) ?? "").message;
+            return message is null or "" ? message : encryptor.Decrypt(path, message);
         }
-        catch (Exception error) when (error is JsonException or FormatException or CryptographicException or ArgumentException or NullReferenceException) { return null; }
+        catch (Exception error) when (error is JsonException or FormatException or CryptographicException or ArgumentException) { return null; }
     }
 
     Task Close(HttpContext context, string path, string json)
