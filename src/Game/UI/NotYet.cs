@@ -1,0 +1,125 @@
+using TQ.Purchase;
+using ZP.Game.Common;
+
+// Widgets of other screens that are not built yet. Each class goes when its own file comes.
+
+/// A heading and lines below it.
+public class UISectionViewData(string? title, IEnumerable<string>? message)
+{
+    public string title = title ?? "";
+    public List<string>? message = message == null ? null : [.. message];
+}
+
+public class UISectionView : Component
+{
+    public SceneObject header;
+    public Text title, bodySample;
+
+    public virtual void Draw(UISectionViewData data)
+    {
+        header.Active = data.title != "";
+        title.Value = data.title;
+        bodySample.Value = string.Join("\n", data.message ?? []);
+    }
+}
+
+public class UICostIcon : Component
+{
+    public virtual void Draw(TQCostType costType, int costTypeValue) { }
+    public void Draw(TQCost cost) => Draw(cost.type, cost.typeValue);
+}
+
+public class UICostView : Component
+{
+    public UICostIcon? icon;
+    public Text txtAmount;
+
+    public void Draw(TQCost cost)
+    {
+        icon?.Draw(cost);
+        txtAmount.Value = cost.amount.GetKMBTString(99999);
+    }
+}
+
+public class UICostButton : Component
+{
+    public UICostIcon? costIcon;
+    public Text costValue;
+    public Event<bool> onClick = new();
+
+    public bool active { get; set; } = true;
+
+    public void Draw(TQCost cost, Func<string, string>? labelFunction = null)
+    {
+        costIcon?.Draw(cost);
+        costValue.Value = $"{cost.amount}";
+    }
+
+    protected override void Clicked(Touch touch) => onClick.Raise(active);
+}
+
+/// Leads to where the shop sells something.
+public class UIShopRedirector : Component
+{
+    public static UIShopRedirector? Get() => App.Current.Only<UIShopRedirector>();
+
+    public virtual bool HasLink(TQCostType costType, int costTypeValue) => false;
+    public virtual void OnWishBuyCost(TQCostType costType, int costTypeValue) { }
+    public virtual void OnWishBuyProduct(ITQProduct product) { }
+}
+
+public class UISkillCard : Component
+{
+    public virtual void Draw(SkillCardData data) { }
+    public virtual void Clear() { }
+}
+
+public class UISkillCardTierTagView : Component
+{
+    public virtual void Draw(int tier) { }
+}
+
+public class UIShopProductData(int shopId, int rowNo, int productNo) : IComparable<UIShopProductData>
+{
+    public ShopProductData shopProduct = ShopProductDataManager.Instance.FindObject(shopId, rowNo, productNo);
+    public int CompareTo(UIShopProductData? other) => shopProduct.productNo.CompareTo(other?.shopProduct.productNo ?? 0);
+}
+
+public abstract class UIShopRow : Component
+{
+    public enum Type { TITLE = 1, PRODUCTS = 2 }
+}
+
+public class UIShopRowTitle : UIShopRow
+{
+    public virtual void Draw(ShopData data) { }
+}
+
+public class UIShopRowProducts : UIShopRow
+{
+    public virtual void Draw(List<UIShopProductData> products, Action? onBuyComplete) { }
+}
+
+public class TQUIResourceManager : Morvale.Templates.MonoSingleton<TQUIResourceManager>
+{
+    public T? PopShopRow<T>(UIShopRow.Type type) where T : UIShopRow => null;
+    public void PushShopRow(UIShopRow row) { }
+}
+
+public class UIEmblemData(EmblemData info, TQPlayer? player)
+{
+    public EmblemData info = info;
+    public TQPlayer? player = player;
+}
+
+public abstract class UnbuiltPopup : PopupItem
+{
+    public override void Init() { }
+    public override void Dispose() { }
+}
+
+public class PopupRandomBoxProb : UnbuiltPopup { public void Show(int itemId) { } }
+
+public class PopupCardBoxProb : UnbuiltPopup { public void Show(int boxItemId) { } }
+
+public class PopupEmblemDetail : UnbuiltPopup { public void Show(UIEmblemData data, Action? onChanged) { } }
