@@ -1,61 +1,8 @@
+using Morvale.ObjectPooling;
 using TQ.Purchase;
 using ZP.Game.Common;
 
-// Widgets of other screens that are not built yet. Each class goes when its own file comes.
-
-/// A heading and lines below it.
-public class UISectionViewData(string? title, IEnumerable<string>? message)
-{
-    public string title = title ?? "";
-    public List<string>? message = message == null ? null : [.. message];
-}
-
-public class UISectionView : Component
-{
-    public SceneObject header;
-    public Text title, bodySample;
-
-    public virtual void Draw(UISectionViewData data)
-    {
-        header.Active = data.title != "";
-        title.Value = data.title;
-        bodySample.Value = string.Join("\n", data.message ?? []);
-    }
-}
-
-public class UICostIcon : Component
-{
-    public virtual void Draw(TQCostType costType, int costTypeValue) { }
-    public void Draw(TQCost cost) => Draw(cost.type, cost.typeValue);
-    public Colour color { get; set; }
-}
-
-public class UIShopProductData(int shopId, int rowNo, int productNo) : IComparable<UIShopProductData>
-{
-    public ShopProductData shopProduct = ShopProductDataManager.Instance.FindObject(shopId, rowNo, productNo);
-    public int CompareTo(UIShopProductData? other) => shopProduct.productNo.CompareTo(other?.shopProduct.productNo ?? 0);
-}
-
-public abstract class UIShopRow : Component
-{
-    public enum Type { TITLE = 1, PRODUCTS = 2 }
-}
-
-public class UIShopRowTitle : UIShopRow
-{
-    public virtual void Draw(ShopData data) { }
-}
-
-public class UIShopRowProducts : UIShopRow
-{
-    public virtual void Draw(List<UIShopProductData> products, Action? onBuyComplete) { }
-}
-
-public class TQUIResourceManager : Morvale.Templates.MonoSingleton<TQUIResourceManager>
-{
-    public T? PopShopRow<T>(UIShopRow.Type type) where T : UIShopRow => null;
-    public void PushShopRow(UIShopRow row) { }
-}
+// Classes of other screens that are not built yet. Each goes when its own file comes.
 
 public class UIEmblemData(EmblemData info, TQPlayer? player)
 {
@@ -69,14 +16,14 @@ public abstract class UnbuiltPopup : PopupItem
     public override void Dispose() { }
 }
 
-public class PopupRandomBoxProb : UnbuiltPopup { public void Show(int itemId) { } }
-
-public class PopupCardBoxProb : UnbuiltPopup { public void Show(int boxItemId) { } }
-
 public class PopupEmblemDetail : UnbuiltPopup { public void Show(UIEmblemData data, Action? onChanged) { } }
 
-public class PopupBuyProduct : UnbuiltPopup
+public class UIPlayerCharacterItem : Component;
+
+public abstract class PooledStandIn : Component, IMVGameObjectPoolable
 {
-    public void Show(PaymentType paymentType, int productId, Action? onConfirm = null, Action<PaymentType, int>? onInfo = null, Func<bool>? validator = null) { }
-    public void Show(ShopProductData shopProduct, Action? onConfirm = null, Action<PaymentType, int>? onInfo = null, Func<bool>? validator = null) { }
+    public virtual void OnCreated() { }
+    public virtual void OnPop() { }
+    public virtual void OnPush() { }
+    public virtual void OnDispose() { }
 }
