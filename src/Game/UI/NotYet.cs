@@ -1,0 +1,259 @@
+// The smallest stand-ins for classes that are not built yet. Each goes when its own file comes.
+
+using TQ.Purchase;
+using ZP.Game.Common;
+
+// The lobby's other layers
+
+public class UICampaignData
+{
+    public CampaignData info = null!;
+}
+
+public class UILayerCampaign : UILayer
+{
+    public virtual void Init() { }
+}
+
+public class UILayerReady : UILayer
+{
+    public virtual void Init(UICampaignData stage) { }
+}
+
+public class UILayerMultiReady : UILayer
+{
+    public virtual void Init(bool ignoreShowHelp) { }
+}
+
+public class UILayerChallenge : UILayer
+{
+    public virtual void Init() { }
+}
+
+/// Starts a mode when its line is full.
+public class UIBattleStartButton : Component
+{
+    public Event onStartCancel = new(), onStartPlay = new(), onEnterBattle = new();
+    public bool active = true;
+
+    public void Init() { }
+
+    protected override void Clicked(Touch touch)
+    {
+        if (!active) { onStartCancel.Raise(); return; }
+        onStartPlay.Raise();
+        onEnterBattle.Raise();
+    }
+}
+
+// Tabs
+
+public class UILayerMainContentShopV2 : TQMainContent
+{
+    public void SetShop(TQCostType type, int value) { }
+    public void SetShopByProduct(ITQProduct product) { }
+}
+
+public class UILayerMainContentCard : TQMainContent;
+
+public class UILayerMainContentLab : TQMainContent;
+
+// Widgets
+
+public class UIMaintenanceView : Component
+{
+    public void Show(TQPlayerMaintenance? maintenance) => Object.Active = maintenance is { IsNull: false };
+    public void Hide() => Object.Active = false;
+}
+
+public class UIShopRedirector : Component
+{
+    public class ShopByCostInfo : Event<TQCostType, int>;
+    public class ShopByProductEvent : Event<ITQProduct>;
+
+    public ShopByCostInfo onWishBuyCost = new();
+    public ShopByProductEvent onWishBuyProduct = new();
+
+    public static UIShopRedirector? Get() => App.Current.Only<UIShopRedirector>();
+
+    public void OnWishBuyCost(TQCostType type, int value) => onWishBuyCost.Raise(type, value);
+    public void OnWishBuyProduct(ITQProduct product) => onWishBuyProduct.Raise(product);
+}
+
+public class UIProductShortcutButton : Component
+{
+    public string gameContantKey = "";
+    public bool isRecommendable, isHidden;
+
+    public static bool ParseGameConstantKey(string key, out PaymentType paymentType, out int productId)
+    {
+        (paymentType, productId) = (default, -1);
+        return false;
+    }
+
+    public void Draw() => Object.Active = false;
+    public bool IsAvailable() => false;
+    public bool IsRecommendable() => isRecommendable;
+    public void ShowProductPopup() { }
+}
+
+// Popups
+
+public abstract class NotYet : PopupItem
+{
+    public override void Init() { }
+    public override void Dispose() { }
+}
+
+public class PopupAnnouncement : NotYet { public void Show() { } }
+public class PopupBuyProduct : NotYet { public void Show(PaymentType paymentType, int productId, Action? onConfirm, Action<PaymentType, int>? onInfo, Func<bool>? validator) { } }
+public class PopupCardBoxShop : NotYet { public void Show(Action? onClose) { } }
+public class PopupConfigure : NotYet { public void Show() { } }
+public class PopupEventShop : NotYet { public void Show(Action? onClose) { } }
+public class PopupLoginReward : NotYet { public void Show(bool markingViewedPopup, Action? onClose) { } }
+public class PopupMailBox : NotYet { public void Show() { } }
+public class PopupMission : NotYet { public void Show() { } }
+public class PopupMyInfo : NotYet { public void Show(Action? onChangedNickname) { } }
+public class PopupRecommendProduct : NotYet { public void Show(PaymentType paymentType, int productId, string comment) { } }
+public class PopupRouletteByProduct : NotYet { public void Show(bool markingViewedPopup) { } }
+public class PopupTodaySpecial : NotYet { public void Show(Action? onConfirm) { } }
+public class PopupWallet : NotYet { public void Show() { } }
+public class PopupBattleResult : NotYet { public void Show(PopupBattleResultParam param, Action? onComplete) { } }
+public class PopupScenarioCutScene : NotYet { public void Show(string scenePath, Action? onComplete, float skipButtonDelaySec) { } }
+public class PopupSuggestGrowUp : NotYet { public void Show(Action<UIMainMenuButton.ButtonId>? onSelect) { } }
+public class PopupCardDetail : NotYet
+{
+    public enum ViewMode { INFO = 1, MANAGE = 2 }
+
+    public PopupCardDetail Show(ViewMode viewMode, TQPlayerSkillCard playerCard, TQPlayerSkillCardDeckPreset? currentDeck, Action<bool>? onClosed) => this;
+    public void HideEquippedButton() { }
+}
+
+public class PopupPayCost : NotYet
+{
+    public PopupPayCost Show(string title, string content, TQCost cost, Action? onConfirm, Action? onCancel = null) => this;
+    public PopupPayCost AddRefundInfo(TQCost cost) => this;
+}
+
+// Widgets of other screens
+
+public class UIPlayerSkillCardSimpleData(TQPlayerSkillCardDeckPreset preset, TQPlayerSkillCard? skillCard, bool isLockSlot)
+{
+    public TQPlayerSkillCardDeckPreset preset = preset;
+    public TQPlayerSkillCard? skillCard = skillCard;
+    public bool isLockSlot = isLockSlot;
+}
+
+public class UISectionViewData(string? title, IEnumerable<string>? message)
+{
+    public string title = title ?? "";
+    public List<string>? message = message == null ? null : [.. message];
+}
+
+public class UISectionView : Component
+{
+    public SceneObject header;
+    public Text title, bodySample;
+
+    public virtual void Draw(UISectionViewData data)
+    {
+        header.Active = data.title != "";
+        title.Value = data.title;
+        bodySample.Value = string.Join("\n", data.message ?? []);
+    }
+}
+
+public class UICostIcon : Component
+{
+    public virtual void Draw(TQCostType costType, int costTypeValue) { }
+    public void Draw(TQCost cost) => Draw(cost.type, cost.typeValue);
+}
+
+public class UICurrency : Component
+{
+    public int costType = 1, costTypeValue = -1;
+    public UICostIcon? costIcon;
+    public Text txt;
+    public SceneObject iconRedirect;
+    public Event onClick = new();
+
+    public string text { get => txt.Value; set => txt.Value = value; }
+
+    public void Draw() { }
+}
+
+public class UICostButton : Component
+{
+    public UICostIcon? costIcon;
+    public Text costValue;
+    public Event<bool> onClick = new();
+
+    public bool active { get; set; } = true;
+
+    public void Draw(TQCost cost, Func<string, string>? labelFunction = null) => Draw(cost.type, cost.amount, labelFunction);
+
+    public void Draw(TQCostType costType, long amount, Func<string, string>? labelFunction = null)
+    {
+        Object.Active = costType != TQCostType.None || labelFunction != null;
+        costIcon?.Draw(costType, -1);
+        string label = amount == 0 ? "COM_FREE".GetML() : $"{amount}";
+        costValue.Value = labelFunction?.Invoke(label) ?? label;
+    }
+
+    public void Draw(ITQProduct product, bool appendLimitCountLabel = true) => Draw(((ProductCostData)product).GetCost());
+
+    public void Clear() => Object.Active = false;
+
+    protected override void Clicked(Touch touch) => onClick.Raise(active);
+}
+
+public class UICostButtonV2 : UICostButton
+{
+    public Text txtTitle;
+
+    public void Draw(string label, TQCost cost, Func<string, string>? labelFunction = null)
+    {
+        txtTitle.Value = label;
+        Draw(cost, labelFunction);
+    }
+}
+
+public enum TQBadgeType
+{
+    MAIL_NEW = 1, MISSION_REWARDABLE = 2, ANNOUNCEMENT = 3, LOGIN_EXT_REWARD = 4, NEW_CHARACTER = 5, CHARACTER_LEVEL_UP = 6, CARD_LEVEL_UP = 7,
+    NEW_INVEN_ITEM = 8, NEW_SHOP_PRODUCT = 9, NEW_CARD = 10, GETTABLE_CARD_BOX = 11, NEW_EVENT_PRODUCT = 12, NEW_TODAY_SPECIAL_PRODUCT = 13,
+    PLAYER_PASSIVE_LEVEL_UP = 14
+}
+
+public enum TQBadgeStyle { DEFAULT = 0, SMALL = 1, UPGRADE = 2 }
+
+public class TQBadgeView : Morvale.Badge.MVBadgeView<TQBadgeStyle, TQBadgeType>
+{
+    protected override Morvale.Badge.MVBadgeManager<TQBadgeStyle, TQBadgeType>? _badgeManager => null;
+}
+
+public class UICharacterThumb : Component
+{
+    public MVSpriteAtlasImageRenderer character;
+    public Text txtLv, txtCharName;
+    public SceneObject levelContainer;
+
+    public void Draw(CharacterData? data, int styleIndex, int level, bool isDimd, string? charName = null)
+    {
+        if (data == null) return;
+        character.SpriteName = data.thumbName;
+        txtCharName.Value = charName ?? data.locName.GetML();
+        levelContainer.Active = level > 0;
+        txtLv.Value = "CHARACTER_LEVEL".GetML($"{level}");
+    }
+
+    public void Clear(int styleIndex) { }
+}
+
+public class UICharacterLevelUpLabel : Component
+{
+    public Text txtLabel;
+
+    public void Play(SceneObject baseObject) { }
+    public void Stop() { }
+}
