@@ -1,9 +1,7 @@
-// The smallest stand-ins for classes that are not built yet. Each goes when its own file comes.
-
 using TQ.Purchase;
 using ZP.Game.Common;
 
-// The lobby's other layers
+// The smallest stand-ins for classes that are not built yet. Each goes when its own file comes.
 
 public class UICampaignData
 {
@@ -46,8 +44,6 @@ public class UIBattleStartButton : Component
     }
 }
 
-// Tabs
-
 public class UILayerMainContentShopV2 : TQMainContent
 {
     public void SetShop(TQCostType type, int value) { }
@@ -57,8 +53,6 @@ public class UILayerMainContentShopV2 : TQMainContent
 public class UILayerMainContentCard : TQMainContent;
 
 public class UILayerMainContentLab : TQMainContent;
-
-// Widgets
 
 public class UIMaintenanceView : Component
 {
@@ -76,6 +70,7 @@ public class UIShopRedirector : Component
 
     public static UIShopRedirector? Get() => App.Current.Only<UIShopRedirector>();
 
+    public bool HasLink(TQCostType type, int value) => ShopRedirectDataManager.Instance.GetRedirectShopId(type, value) != -1;
     public void OnWishBuyCost(TQCostType type, int value) => onWishBuyCost.Raise(type, value);
     public void OnWishBuyProduct(ITQProduct product) => onWishBuyProduct.Raise(product);
 }
@@ -97,8 +92,6 @@ public class UIProductShortcutButton : Component
     public void ShowProductPopup() { }
 }
 
-// Popups
-
 public abstract class NotYet : PopupItem
 {
     public override void Init() { }
@@ -106,21 +99,37 @@ public abstract class NotYet : PopupItem
 }
 
 public class PopupAnnouncement : NotYet { public void Show() { } }
+
 public class PopupBuyProduct : NotYet { public void Show(PaymentType paymentType, int productId, Action? onConfirm, Action<PaymentType, int>? onInfo, Func<bool>? validator) { } }
+
 public class PopupCardBoxShop : NotYet { public void Show(Action? onClose) { } }
+
 public class PopupConfigure : NotYet { public void Show() { } }
+
 public class PopupEventShop : NotYet { public void Show(Action? onClose) { } }
+
 public class PopupLoginReward : NotYet { public void Show(bool markingViewedPopup, Action? onClose) { } }
+
 public class PopupMailBox : NotYet { public void Show() { } }
+
 public class PopupMission : NotYet { public void Show() { } }
+
 public class PopupMyInfo : NotYet { public void Show(Action? onChangedNickname) { } }
+
 public class PopupRecommendProduct : NotYet { public void Show(PaymentType paymentType, int productId, string comment) { } }
+
 public class PopupRouletteByProduct : NotYet { public void Show(bool markingViewedPopup) { } }
+
 public class PopupTodaySpecial : NotYet { public void Show(Action? onConfirm) { } }
+
 public class PopupWallet : NotYet { public void Show() { } }
+
 public class PopupBattleResult : NotYet { public void Show(PopupBattleResultParam param, Action? onComplete) { } }
+
 public class PopupScenarioCutScene : NotYet { public void Show(string scenePath, Action? onComplete, float skipButtonDelaySec) { } }
+
 public class PopupSuggestGrowUp : NotYet { public void Show(Action<UIMainMenuButton.ButtonId>? onSelect) { } }
+
 public class PopupCardDetail : NotYet
 {
     public enum ViewMode { INFO = 1, MANAGE = 2 }
@@ -128,14 +137,6 @@ public class PopupCardDetail : NotYet
     public PopupCardDetail Show(ViewMode viewMode, TQPlayerSkillCard playerCard, TQPlayerSkillCardDeckPreset? currentDeck, Action<bool>? onClosed) => this;
     public void HideEquippedButton() { }
 }
-
-public class PopupPayCost : NotYet
-{
-    public PopupPayCost Show(string title, string content, TQCost cost, Action? onConfirm, Action? onCancel = null) => this;
-    public PopupPayCost AddRefundInfo(TQCost cost) => this;
-}
-
-// Widgets of other screens
 
 public class UIPlayerSkillCardSimpleData(TQPlayerSkillCardDeckPreset preset, TQPlayerSkillCard? skillCard, bool isLockSlot)
 {
@@ -218,38 +219,6 @@ public class UICostButtonV2 : UICostButton
     }
 }
 
-public enum TQBadgeType
-{
-    MAIL_NEW = 1, MISSION_REWARDABLE = 2, ANNOUNCEMENT = 3, LOGIN_EXT_REWARD = 4, NEW_CHARACTER = 5, CHARACTER_LEVEL_UP = 6, CARD_LEVEL_UP = 7,
-    NEW_INVEN_ITEM = 8, NEW_SHOP_PRODUCT = 9, NEW_CARD = 10, GETTABLE_CARD_BOX = 11, NEW_EVENT_PRODUCT = 12, NEW_TODAY_SPECIAL_PRODUCT = 13,
-    PLAYER_PASSIVE_LEVEL_UP = 14
-}
-
-public enum TQBadgeStyle { DEFAULT = 0, SMALL = 1, UPGRADE = 2 }
-
-public class TQBadgeView : Morvale.Badge.MVBadgeView<TQBadgeStyle, TQBadgeType>
-{
-    protected override Morvale.Badge.MVBadgeManager<TQBadgeStyle, TQBadgeType>? _badgeManager => null;
-}
-
-public class UICharacterThumb : Component
-{
-    public MVSpriteAtlasImageRenderer character;
-    public Text txtLv, txtCharName;
-    public SceneObject levelContainer;
-
-    public void Draw(CharacterData? data, int styleIndex, int level, bool isDimd, string? charName = null)
-    {
-        if (data == null) return;
-        character.SpriteName = data.thumbName;
-        txtCharName.Value = charName ?? data.locName.GetML();
-        levelContainer.Active = level > 0;
-        txtLv.Value = "CHARACTER_LEVEL".GetML($"{level}");
-    }
-
-    public void Clear(int styleIndex) { }
-}
-
 public class UICharacterLevelUpLabel : Component
 {
     public Text txtLabel;
@@ -257,3 +226,60 @@ public class UICharacterLevelUpLabel : Component
     public void Play(SceneObject baseObject) { }
     public void Stop() { }
 }
+
+public class UICostView : Component
+{
+    public UICostIcon? icon;
+    public Text txtAmount;
+
+    public void Draw(TQCost cost)
+    {
+        icon?.Draw(cost);
+        txtAmount.Value = cost.amount.GetKMBTString(99999);
+    }
+}
+
+public class UIShopProductData(int shopId, int rowNo, int productNo) : IComparable<UIShopProductData>
+{
+    public ShopProductData shopProduct = ShopProductDataManager.Instance.FindObject(shopId, rowNo, productNo);
+    public int CompareTo(UIShopProductData? other) => shopProduct.productNo.CompareTo(other?.shopProduct.productNo ?? 0);
+}
+
+public abstract class UIShopRow : Component
+{
+    public enum Type { TITLE = 1, PRODUCTS = 2 }
+}
+
+public class UIShopRowTitle : UIShopRow
+{
+    public virtual void Draw(ShopData data) { }
+}
+
+public class UIShopRowProducts : UIShopRow
+{
+    public virtual void Draw(List<UIShopProductData> products, Action? onBuyComplete) { }
+}
+
+public class TQUIResourceManager : Morvale.Templates.MonoSingleton<TQUIResourceManager>
+{
+    public T? PopShopRow<T>(UIShopRow.Type type) where T : UIShopRow => null;
+    public void PushShopRow(UIShopRow row) { }
+}
+
+public class UIEmblemData(EmblemData info, TQPlayer? player)
+{
+    public EmblemData info = info;
+    public TQPlayer? player = player;
+}
+
+public abstract class UnbuiltPopup : PopupItem
+{
+    public override void Init() { }
+    public override void Dispose() { }
+}
+
+public class PopupRandomBoxProb : UnbuiltPopup { public void Show(int itemId) { } }
+
+public class PopupCardBoxProb : UnbuiltPopup { public void Show(int boxItemId) { } }
+
+public class PopupEmblemDetail : UnbuiltPopup { public void Show(UIEmblemData data, Action? onChanged) { } }
