@@ -1,7 +1,7 @@
 using Morvale.Utils;
 
 /// What screens of the lobby and of battles share.
-public static class TQUIUtils
+public static partial class TQUIUtils
 {
     public static string GetBuildTabMenuLabel(TOWER_MENU_GROUP value) => value switch
     {
