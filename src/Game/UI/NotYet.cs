@@ -1,7 +1,130 @@
-using Morvale.Templates;
+using TQ.Purchase;
 using ZP.Game.Common;
 
-// The smallest stand-ins for classes that are not built yet. Each goes when its own file comes.
+// Widgets of other screens that are not built yet. Each class goes when its own file comes.
+
+/// A heading and lines below it.
+public class UISectionViewData(string? title, IEnumerable<string>? message)
+{
+    public string title = title ?? "";
+    public List<string>? message = message == null ? null : [.. message];
+}
+
+public class UISectionView : Component
+{
+    public SceneObject header;
+    public Text title, bodySample;
+
+    public virtual void Draw(UISectionViewData data)
+    {
+        header.Active = data.title != "";
+        title.Value = data.title;
+        bodySample.Value = string.Join("\n", data.message ?? []);
+    }
+}
+
+public class UICostIcon : Component
+{
+    public virtual void Draw(TQCostType costType, int costTypeValue) { }
+    public void Draw(TQCost cost) => Draw(cost.type, cost.typeValue);
+}
+
+public class UICostView : Component
+{
+    public UICostIcon? icon;
+    public Text txtAmount;
+
+    public void Draw(TQCost cost)
+    {
+        icon?.Draw(cost);
+        txtAmount.Value = cost.amount.GetKMBTString(99999);
+    }
+}
+
+public class UICostButton : Component
+{
+    public UICostIcon? costIcon;
+    public Text costValue;
+    public Event<bool> onClick = new();
+
+    public bool active { get; set; } = true;
+
+    public void Draw(TQCost cost, Func<string, string>? labelFunction = null)
+    {
+        costIcon?.Draw(cost);
+        costValue.Value = $"{cost.amount}";
+    }
+
+    protected override void Clicked(Touch touch) => onClick.Raise(active);
+}
+
+/// Leads to where the shop sells something.
+public class UIShopRedirector : Component
+{
+    public static UIShopRedirector? Get() => App.Current.Only<UIShopRedirector>();
+
+    public virtual bool HasLink(TQCostType costType, int costTypeValue) => false;
+    public virtual void OnWishBuyCost(TQCostType costType, int costTypeValue) { }
+    public virtual void OnWishBuyProduct(ITQProduct product) { }
+}
+
+public class UISkillCard : Component
+{
+    public virtual void Draw(SkillCardData data) { }
+    public virtual void Clear() { }
+}
+
+public class UISkillCardTierTagView : Component
+{
+    public virtual void Draw(int tier) { }
+}
+
+public class UIShopProductData(int shopId, int rowNo, int productNo) : IComparable<UIShopProductData>
+{
+    public ShopProductData shopProduct = ShopProductDataManager.Instance.FindObject(shopId, rowNo, productNo);
+    public int CompareTo(UIShopProductData? other) => shopProduct.productNo.CompareTo(other?.shopProduct.productNo ?? 0);
+}
+
+public abstract class UIShopRow : Component
+{
+    public enum Type { TITLE = 1, PRODUCTS = 2 }
+}
+
+public class UIShopRowTitle : UIShopRow
+{
+    public virtual void Draw(ShopData data) { }
+}
+
+public class UIShopRowProducts : UIShopRow
+{
+    public virtual void Draw(List<UIShopProductData> products, Action? onBuyComplete) { }
+}
+
+public class TQUIResourceManager : Morvale.Templates.MonoSingleton<TQUIResourceManager>
+{
+    public T? PopShopRow<T>(UIShopRow.Type type) where T : UIShopRow => null;
+    public void PushShopRow(UIShopRow row) { }
+    public UIPlayerCharacterItem PopPlayerCharacterItem() => App.Prefabs.Load("seat-card").Clone().Get<UIPlayerCharacterItem>();
+    public void PushPlayerCharacterItem(UIPlayerCharacterItem item) => item.Object.Destroy();
+}
+
+public class UIEmblemData(EmblemData info, TQPlayer? player)
+{
+    public EmblemData info = info;
+    public TQPlayer? player = player;
+}
+
+public abstract class UnbuiltPopup : PopupItem
+{
+    public override void Init() { }
+    public override void Dispose() { }
+}
+
+public class PopupRandomBoxProb : UnbuiltPopup { public void Show(int itemId) { } }
+
+public class PopupCardBoxProb : UnbuiltPopup { public void Show(int boxItemId) { } }
+
+public class PopupEmblemDetail : UnbuiltPopup { public void Show(UIEmblemData data, Action? onChanged) { } }
 
 public abstract class UILayer : Component
 {
@@ -25,55 +148,10 @@ public class UIRewardView : Component
     public void Clear() { }
 }
 
-public class UIPageNavigation : Component
-{
-    public Event<int> onChange = new();
-    public Event<int, int> onOutRange = new();
-    public int Current { get; set; }
-    public void Init(int min, int max, int current, Func<int, string>? labelFunction = null, Func<int, bool>? validator = null) => Current = current;
-}
-
-public class UICharacterThumb : Component
-{
-    public void Clear(int styleIndex) { }
-    public void Draw(CharacterData? data, int styleIndex, int level, bool isDimd, string? charName = null) { }
-    public void Spot() { }
-}
-
-public class TQUIResourceManager : MonoSingleton<TQUIResourceManager>
-{
-    public UIPlayerCharacterItem PopPlayerCharacterItem() => App.Prefabs.Load("seat-card").Clone().Get<UIPlayerCharacterItem>();
-    public void PushPlayerCharacterItem(UIPlayerCharacterItem item) => item.Object.Destroy();
-}
-
-public class UISectionViewData(string? title, IEnumerable<string>? message)
-{
-    public string title = title ?? "";
-    public List<string>? message = message == null ? null : [.. message];
-}
-
-public sealed class PopupContentNoticeToggle
-{
-    public string label = "";
-    public Action<bool>? onClosed;
-}
-
-public abstract class NotYet : PopupItem
-{
-    public override void Init() { }
-    public override void Dispose() { }
-}
-
-public class PopupContentNotice : NotYet { public void Show(string titleCode, IEnumerable<UISectionViewData> contentsDatas, PopupContentNoticeToggle? toggleOption = null) { } }
-public class PopupBuyProduct : NotYet { public void Show(PaymentType paymentType, int productId, Action? onConfirm, Action<PaymentType, int>? onInfo, Func<bool>? validator) { } }
-public class PopupChallengeCardBoxShop : NotYet { public void Show(Action? onClose) { } }
-public class PopupCharacterDetail : NotYet
+public class PopupBuyProduct : UnbuiltPopup { public void Show(PaymentType paymentType, int productId, Action? onConfirm, Action<PaymentType, int>? onInfo, Func<bool>? validator) { } }
+public class PopupChallengeCardBoxShop : UnbuiltPopup { public void Show(Action? onClose) { } }
+public class PopupCharacterDetail : UnbuiltPopup
 {
     public enum Mode { OWNED = 1, BUY = 2, RECOMMEND = 3 }
     public void Show(Mode mode, int characterId, int level, Func<bool, bool>? onConfirm, Action? onCancel) { }
-}
-
-public static partial class TQUIUtils
-{
-    public static bool RedirectShop(TQCostType costType, int costTypeValue, bool showNotEnoughMessage) => false;
 }
