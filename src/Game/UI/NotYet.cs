@@ -3,45 +3,9 @@ using ZP.Game.Common;
 
 // The smallest stand-ins for classes that are not built yet. Each goes when its own file comes.
 
-public class UICampaignData
-{
-    public CampaignData info = null!;
-}
-
-public class UILayerCampaign : UILayer
-{
-    public virtual void Init() { }
-}
-
-public class UILayerReady : UILayer
-{
-    public virtual void Init(UICampaignData stage) { }
-}
-
 public class UILayerMultiReady : UILayer
 {
     public virtual void Init(bool ignoreShowHelp) { }
-}
-
-public class UILayerChallenge : UILayer
-{
-    public virtual void Init() { }
-}
-
-/// Starts a mode when its line is full.
-public class UIBattleStartButton : Component
-{
-    public Event onStartCancel = new(), onStartPlay = new(), onEnterBattle = new();
-    public bool active = true;
-
-    public void Init() { }
-
-    protected override void Clicked(Touch touch)
-    {
-        if (!active) { onStartCancel.Raise(); return; }
-        onStartPlay.Raise();
-        onEnterBattle.Raise();
-    }
 }
 
 public class UILayerMainContentShopV2 : TQMainContent
@@ -170,19 +134,6 @@ public class UICostIcon : Component
     public void Draw(TQCost cost) => Draw(cost.type, cost.typeValue);
 }
 
-public class UICurrency : Component
-{
-    public int costType = 1, costTypeValue = -1;
-    public UICostIcon? costIcon;
-    public Text txt;
-    public SceneObject iconRedirect;
-    public Event onClick = new();
-
-    public string text { get => txt.Value; set => txt.Value = value; }
-
-    public void Draw() { }
-}
-
 public class UICostButton : Component
 {
     public UICostIcon? costIcon;
@@ -225,6 +176,21 @@ public class UICharacterLevelUpLabel : Component
 
     public void Play(SceneObject baseObject) { }
     public void Stop() { }
+}
+
+public class UICurrency : Component
+{
+    public TQCostType costType = TQCostType.Cash;
+    public int costTypeValue = -1;
+    public UICostIcon? costIcon;
+    public Text txt;
+    public SceneObject iconRedirect;
+    public Event onClick = new();
+
+    public string text { get => txt.Value; set => txt.Value = value; }
+
+    public void Draw() { }
+    public void SyncCostValue() => text = $"{TQRootV2.Instance.player.GetCost(costType, costTypeValue)}";
 }
 
 public class UICostView : Component
@@ -286,21 +252,6 @@ public class PopupCardBoxProb : UnbuiltPopup { public void Show(int boxItemId) {
 
 public class PopupEmblemDetail : UnbuiltPopup { public void Show(UIEmblemData data, Action? onChanged) { } }
 
-public abstract class UILayer : Component
-{
-    protected TQPlayer? _owner => App.Only<TQRootV2>()?.player;
-    public virtual void SetActive(bool value) => Object.Active = value;
-    public virtual bool OnBackKey() => false;
-    public bool GetActive() => Object.Active;
-}
-
-public class UICurrency : Component
-{
-    public Text txt;
-    public string text { get => txt.Value; set => txt.Value = value; }
-    public void SyncCostValue() { }
-}
-
 public class UIRewardView : Component
 {
     public void Draw(IEnumerable<int> rewardIds) { }
@@ -308,10 +259,4 @@ public class UIRewardView : Component
     public void Clear() { }
 }
 
-public class PopupBuyProduct : UnbuiltPopup { public void Show(PaymentType paymentType, int productId, Action? onConfirm, Action<PaymentType, int>? onInfo, Func<bool>? validator) { } }
 public class PopupChallengeCardBoxShop : UnbuiltPopup { public void Show(Action? onClose) { } }
-public class PopupCharacterDetail : UnbuiltPopup
-{
-    public enum Mode { OWNED = 1, BUY = 2, RECOMMEND = 3 }
-    public void Show(Mode mode, int characterId, int level, Func<bool, bool>? onConfirm, Action? onCancel) { }
-}
