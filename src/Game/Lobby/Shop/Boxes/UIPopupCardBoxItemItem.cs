@@ -81,7 +81,7 @@ public sealed class UIPopupCardBoxItemItem : MVListItem
     void DrawSlots()
     {
         var data = Data;
-        requiredCampaignDay = CampaignDataManager.Instance.ContainsObject(data.campaignId) ? CampaignDataManager.Instance.FindObject(data.campaignId).stage : 0;
+        requiredCampaignDay = CampaignDataManager.Instance.ContainsObject(data.campaignId) ? CampaignDataManager.Instance.FindObject(data.campaignId).stageNo : 0;
         txtCampaignDay.Draw($"{requiredCampaignDay}");
         lockCover.Active = data.isLock;
         campaignDay.Object.Active = requiredCampaignDay > 0;

@@ -1,5 +1,6 @@
 using Morvale.Net;
 using Morvale.Utils;
+using TQ.ServerApis.Responses.Game;
 using ZP.Game.Common;
 
 /// The day's offers. The shop closes for the last hours of the server's day, and until then the offers can be exchanged.

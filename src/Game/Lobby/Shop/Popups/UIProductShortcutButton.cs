@@ -14,9 +14,9 @@ public sealed class UIProductShortcutButton : Component
     [NotSaved] public PaymentType paymentType;
     [NotSaved] public int productId;
 
-    public bool IsAvailable => product is { IsBuyAvailible: true };
+    public bool IsAvailable() => product is { IsBuyAvailible: true };
 
-    public bool IsRecommendable => isRecommendable && IsAvailable;
+    public bool IsRecommendable() => isRecommendable && IsAvailable();
 
     protected override void Created() => Object.Get<Button>().onClick += ShowProductPopup;
 
@@ -25,7 +25,7 @@ public sealed class UIProductShortcutButton : Component
     {
         product = !isHidden && ParseGameConstantKey(gameContantKey, out paymentType, out productId)
             ? TQRootV2.Instance.player.ShopProducts.GetProduct(paymentType, productId) : null;
-        Object.Active = IsAvailable;
+        Object.Active = IsAvailable();
     }
 
     public void ShowProductPopup() => PopupManager.Instance.OpenPopup<PopupBuyProduct>().Show(paymentType, productId, Draw);
