@@ -123,3 +123,51 @@ public class PopupRandomBoxProb : UnbuiltPopup { public void Show(int itemId) { 
 public class PopupCardBoxProb : UnbuiltPopup { public void Show(int boxItemId) { } }
 
 public class PopupEmblemDetail : UnbuiltPopup { public void Show(UIEmblemData data, Action? onChanged) { } }
+
+public class PopupWalletNftDetail : UnbuiltPopup { public void Show(WalletNftData info) { } }
+
+public class PopupCardDetail : UnbuiltPopup
+{
+    public enum ViewMode { INFO = 1, MANAGE = 2 }
+
+    public void Show(ViewMode viewMode, SkillCardData cardInfo, int level) { }
+}
+
+public class UIBattlePlayerIcon : Component
+{
+    public virtual void Draw(int characterId, int level, int emblemId, string nickname) { }
+}
+
+/// The hand that points at what comes next.
+public class UITutorialCursor : Component
+{
+    public SceneObject tipPositionTarget;
+    public Event<string> onShow = new();
+    public Event onHide = new();
+
+    public void Show(string? tip)
+    {
+        Object.Active = true;
+        onShow.Raise(tip ?? "");
+    }
+
+    public void Hide()
+    {
+        Object.Active = false;
+        onHide.Raise();
+    }
+}
+
+public class UITutorialCursorTip : Component
+{
+    public Text txtLabel;
+
+    public virtual bool Show(string text)
+    {
+        Object.Active = true;
+        txtLabel.Value = text;
+        return true;
+    }
+
+    public void Hide() => Object.Active = false;
+}
