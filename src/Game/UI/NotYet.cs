@@ -27,56 +27,7 @@ public class UICostIcon : Component
 {
     public virtual void Draw(TQCostType costType, int costTypeValue) { }
     public void Draw(TQCost cost) => Draw(cost.type, cost.typeValue);
-}
-
-public class UICostView : Component
-{
-    public UICostIcon? icon;
-    public Text txtAmount;
-
-    public void Draw(TQCost cost)
-    {
-        icon?.Draw(cost);
-        txtAmount.Value = cost.amount.GetKMBTString(99999);
-    }
-}
-
-public class UICostButton : Component
-{
-    public UICostIcon? costIcon;
-    public Text costValue;
-    public Event<bool> onClick = new();
-
-    public bool active { get; set; } = true;
-
-    public void Draw(TQCost cost, Func<string, string>? labelFunction = null)
-    {
-        costIcon?.Draw(cost);
-        costValue.Value = $"{cost.amount}";
-    }
-
-    protected override void Clicked(Touch touch) => onClick.Raise(active);
-}
-
-/// Leads to where the shop sells something.
-public class UIShopRedirector : Component
-{
-    public static UIShopRedirector? Get() => App.Current.Only<UIShopRedirector>();
-
-    public virtual bool HasLink(TQCostType costType, int costTypeValue) => false;
-    public virtual void OnWishBuyCost(TQCostType costType, int costTypeValue) { }
-    public virtual void OnWishBuyProduct(ITQProduct product) { }
-}
-
-public class UISkillCard : Component
-{
-    public virtual void Draw(SkillCardData data) { }
-    public virtual void Clear() { }
-}
-
-public class UISkillCardTierTagView : Component
-{
-    public virtual void Draw(int tier) { }
+    public Colour color { get; set; }
 }
 
 public class UIShopProductData(int shopId, int rowNo, int productNo) : IComparable<UIShopProductData>
@@ -138,36 +89,8 @@ public class UIBattlePlayerIcon : Component
     public virtual void Draw(int characterId, int level, int emblemId, string nickname) { }
 }
 
-/// The hand that points at what comes next.
-public class UITutorialCursor : Component
+public class PopupBuyProduct : UnbuiltPopup
 {
-    public SceneObject tipPositionTarget;
-    public Event<string> onShow = new();
-    public Event onHide = new();
-
-    public void Show(string? tip)
-    {
-        Object.Active = true;
-        onShow.Raise(tip ?? "");
-    }
-
-    public void Hide()
-    {
-        Object.Active = false;
-        onHide.Raise();
-    }
-}
-
-public class UITutorialCursorTip : Component
-{
-    public Text txtLabel;
-
-    public virtual bool Show(string text)
-    {
-        Object.Active = true;
-        txtLabel.Value = text;
-        return true;
-    }
-
-    public void Hide() => Object.Active = false;
+    public void Show(PaymentType paymentType, int productId, Action? onConfirm = null, Action<PaymentType, int>? onInfo = null, Func<bool>? validator = null) { }
+    public void Show(ShopProductData shopProduct, Action? onConfirm = null, Action<PaymentType, int>? onInfo = null, Func<bool>? validator = null) { }
 }
