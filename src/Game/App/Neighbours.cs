@@ -4,11 +4,3 @@ public class TQRewardGettingLayer : Component
 {
     public virtual bool OnBackKey() => false;
 }
-
-/// Who takes part in a battle, as the lobby chose them.
-public sealed class UIPlayerCharacterData
-{
-    public int index;
-    public TQPlayer owner = null!;
-    public int characterId, level;
-}

@@ -55,6 +55,8 @@ public class TQUIResourceManager : Morvale.Templates.MonoSingleton<TQUIResourceM
 {
     public T? PopShopRow<T>(UIShopRow.Type type) where T : UIShopRow => null;
     public void PushShopRow(UIShopRow row) { }
+    public UIPlayerCharacterItem PopPlayerCharacterItem() => App.Prefabs.Load("seat-card").Clone().Get<UIPlayerCharacterItem>();
+    public void PushPlayerCharacterItem(UIPlayerCharacterItem item) => item.Object.Destroy();
 }
 
 public class UIEmblemData(EmblemData info, TQPlayer? player)
@@ -93,4 +95,33 @@ public class PopupBuyProduct : UnbuiltPopup
 {
     public void Show(PaymentType paymentType, int productId, Action? onConfirm = null, Action<PaymentType, int>? onInfo = null, Func<bool>? validator = null) { }
     public void Show(ShopProductData shopProduct, Action? onConfirm = null, Action<PaymentType, int>? onInfo = null, Func<bool>? validator = null) { }
+}
+
+public abstract class UILayer : Component
+{
+    protected TQPlayer? _owner => App.Only<TQRootV2>()?.player;
+    public virtual void SetActive(bool value) => Object.Active = value;
+    public virtual bool OnBackKey() => false;
+    public bool GetActive() => Object.Active;
+}
+
+public class UICurrency : Component
+{
+    public Text txt;
+    public string text { get => txt.Value; set => txt.Value = value; }
+    public void SyncCostValue() { }
+}
+
+public class UIRewardView : Component
+{
+    public void Draw(IEnumerable<int> rewardIds) { }
+    public void Draw(List<EntityItemActionResult>? items) { }
+    public void Clear() { }
+}
+
+public class PopupChallengeCardBoxShop : UnbuiltPopup { public void Show(Action? onClose) { } }
+public class PopupCharacterDetail : UnbuiltPopup
+{
+    public enum Mode { OWNED = 1, BUY = 2, RECOMMEND = 3 }
+    public void Show(Mode mode, int characterId, int level, Func<bool, bool>? onConfirm, Action? onCancel) { }
 }
