@@ -1,4 +1,4 @@
-using TQ.Purchase;
+using Morvale.ObjectPooling;
 using ZP.Game.Common;
 
 // Widgets of other screens that are not built yet. Each class goes when its own file comes.
@@ -23,41 +23,40 @@ public class UISectionView : Component
     }
 }
 
-public class UICostIcon : Component
-{
-    public virtual void Draw(TQCostType costType, int costTypeValue) { }
-    public void Draw(TQCost cost) => Draw(cost.type, cost.typeValue);
-    public Colour color { get; set; }
-}
-
 public class UIShopProductData(int shopId, int rowNo, int productNo) : IComparable<UIShopProductData>
 {
     public ShopProductData shopProduct = ShopProductDataManager.Instance.FindObject(shopId, rowNo, productNo);
     public int CompareTo(UIShopProductData? other) => shopProduct.productNo.CompareTo(other?.shopProduct.productNo ?? 0);
 }
 
-public abstract class UIShopRow : Component
+public abstract class PooledStandIn : Component, IMVGameObjectPoolable
 {
-    public enum Type { TITLE = 1, PRODUCTS = 2 }
+    public virtual void OnCreated() { }
+    public virtual void OnPop() { }
+    public virtual void OnPush() { }
+    public virtual void OnDispose() { }
+}
+
+public abstract class UIShopRow : PooledStandIn
+{
+    public enum Type { UNDEFINED = 0, TITLE = 1, PRODUCTS = 2 }
+
+    public abstract Type type { get; }
 }
 
 public class UIShopRowTitle : UIShopRow
 {
-    public virtual void Draw(ShopData data) { }
+    public override Type type => Type.TITLE;
+    public void Draw(ShopData data) { }
 }
 
 public class UIShopRowProducts : UIShopRow
 {
-    public virtual void Draw(List<UIShopProductData> products, Action? onBuyComplete) { }
+    public override Type type => Type.PRODUCTS;
+    public void Draw(List<UIShopProductData> products, Action? onBuyComplete) { }
 }
 
-public class TQUIResourceManager : Morvale.Templates.MonoSingleton<TQUIResourceManager>
-{
-    public T? PopShopRow<T>(UIShopRow.Type type) where T : UIShopRow => null;
-    public void PushShopRow(UIShopRow row) { }
-    public UIPlayerCharacterItem PopPlayerCharacterItem() => App.Prefabs.Load("seat-card").Clone().Get<UIPlayerCharacterItem>();
-    public void PushPlayerCharacterItem(UIPlayerCharacterItem item) => item.Object.Destroy();
-}
+public abstract class UIShopProduct : PooledStandIn { public abstract ShopProductData.DisplayType displayType { get; } }
 
 public class UIEmblemData(EmblemData info, TQPlayer? player)
 {
@@ -103,20 +102,6 @@ public abstract class UILayer : Component
     public virtual void SetActive(bool value) => Object.Active = value;
     public virtual bool OnBackKey() => false;
     public bool GetActive() => Object.Active;
-}
-
-public class UICurrency : Component
-{
-    public Text txt;
-    public string text { get => txt.Value; set => txt.Value = value; }
-    public void SyncCostValue() { }
-}
-
-public class UIRewardView : Component
-{
-    public void Draw(IEnumerable<int> rewardIds) { }
-    public void Draw(List<EntityItemActionResult>? items) { }
-    public void Clear() { }
 }
 
 public class PopupChallengeCardBoxShop : UnbuiltPopup { public void Show(Action? onClose) { } }
