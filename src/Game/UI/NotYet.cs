@@ -1,31 +1,33 @@
 using Morvale.ObjectPooling;
+using ZP.Game.Common;
 
-// Stand-ins for classes of other screens that are not built yet. Each goes when its own file comes.
+// Widgets of other screens that are not built yet. Each class goes when its own file comes.
 
-public static partial class TQUIUtils
+/// A heading and lines below it.
+public class UISectionViewData(string? title, IEnumerable<string>? message)
 {
-    public static void ShowCostTooltip(SceneObject rectTransform, TQCostType costType, int costTypeValue) { }
-    public static void ShowItemTooltip(SceneObject rectTransform, ItemData itemData) { }
-    public static bool HasRedirectLink(TQCostType costType, int costTypeValue) => false;
-    public static bool RedirectShop(TQCostType costType, int costTypeValue, bool showNotEnoughMessage) => false;
+    public string title = title ?? "";
+    public List<string>? message = message == null ? null : [.. message];
 }
 
-public class UISkillCard : Component
+public class UISectionView : Component
 {
-    public Morvale.SpriteRenderer.MVSpriteAtlasImageRenderer bg, icon;
+    public SceneObject header;
+    public Text title, bodySample;
 
-    public void Draw(SkillCardData card)
+    public virtual void Draw(UISectionViewData data)
     {
-        bg.Object.Active = icon.Object.Active = true;
-        (bg.SpriteName, icon.SpriteName) = (card.resourceBg, card.resourceIcon);
+        header.Active = data.title != "";
+        title.Value = data.title;
+        bodySample.Value = string.Join("\n", data.message ?? []);
     }
-
-    public void Clear() => bg.Object.Active = icon.Object.Active = false;
-    public void ShowDimd() { }
-    public void HideDimd() { }
 }
 
-public class UIPlayerCharacterItem : Component;
+public class UIShopProductData(int shopId, int rowNo, int productNo) : IComparable<UIShopProductData>
+{
+    public ShopProductData shopProduct = ShopProductDataManager.Instance.FindObject(shopId, rowNo, productNo);
+    public int CompareTo(UIShopProductData? other) => shopProduct.productNo.CompareTo(other?.shopProduct.productNo ?? 0);
+}
 
 public abstract class PooledStandIn : Component, IMVGameObjectPoolable
 {
@@ -42,8 +44,69 @@ public abstract class UIShopRow : PooledStandIn
     public abstract Type type { get; }
 }
 
-public class UIShopRowTitle : UIShopRow { public override Type type => Type.TITLE; }
+public class UIShopRowTitle : UIShopRow
+{
+    public override Type type => Type.TITLE;
+    public void Draw(ShopData data) { }
+}
 
-public class UIShopRowProducts : UIShopRow { public override Type type => Type.PRODUCTS; }
+public class UIShopRowProducts : UIShopRow
+{
+    public override Type type => Type.PRODUCTS;
+    public void Draw(List<UIShopProductData> products, Action? onBuyComplete) { }
+}
 
 public abstract class UIShopProduct : PooledStandIn { public abstract ShopProductData.DisplayType displayType { get; } }
+
+public class UIEmblemData(EmblemData info, TQPlayer? player)
+{
+    public EmblemData info = info;
+    public TQPlayer? player = player;
+}
+
+public abstract class UnbuiltPopup : PopupItem
+{
+    public override void Init() { }
+    public override void Dispose() { }
+}
+
+public class PopupRandomBoxProb : UnbuiltPopup { public void Show(int itemId) { } }
+
+public class PopupCardBoxProb : UnbuiltPopup { public void Show(int boxItemId) { } }
+
+public class PopupEmblemDetail : UnbuiltPopup { public void Show(UIEmblemData data, Action? onChanged) { } }
+
+public class PopupWalletNftDetail : UnbuiltPopup { public void Show(WalletNftData info) { } }
+
+public class PopupCardDetail : UnbuiltPopup
+{
+    public enum ViewMode { INFO = 1, MANAGE = 2 }
+
+    public void Show(ViewMode viewMode, SkillCardData cardInfo, int level) { }
+}
+
+public class UIBattlePlayerIcon : Component
+{
+    public virtual void Draw(int characterId, int level, int emblemId, string nickname) { }
+}
+
+public class PopupBuyProduct : UnbuiltPopup
+{
+    public void Show(PaymentType paymentType, int productId, Action? onConfirm = null, Action<PaymentType, int>? onInfo = null, Func<bool>? validator = null) { }
+    public void Show(ShopProductData shopProduct, Action? onConfirm = null, Action<PaymentType, int>? onInfo = null, Func<bool>? validator = null) { }
+}
+
+public abstract class UILayer : Component
+{
+    protected TQPlayer? _owner => App.Only<TQRootV2>()?.player;
+    public virtual void SetActive(bool value) => Object.Active = value;
+    public virtual bool OnBackKey() => false;
+    public bool GetActive() => Object.Active;
+}
+
+public class PopupChallengeCardBoxShop : UnbuiltPopup { public void Show(Action? onClose) { } }
+public class PopupCharacterDetail : UnbuiltPopup
+{
+    public enum Mode { OWNED = 1, BUY = 2, RECOMMEND = 3 }
+    public void Show(Mode mode, int characterId, int level, Func<bool, bool>? onConfirm, Action? onCancel) { }
+}

@@ -12,6 +12,16 @@ public static partial class TQUIUtils
         _ => ""
     };
 
+    /// Why a skill cannot be bought: the first reason that counts.
+    public static string ToInvalidMessage(TQPlayerSkills.BuyValidation validationResult, int reqCampaignDay) => validationResult switch
+    {
+        _ when validationResult.HasFlag(TQPlayerSkills.BuyValidation.REQ_CAMPAIGN) => "PLAYERSKILL_REQ_CAMPAIGN".GetML($"{reqCampaignDay}"),
+        _ when validationResult.HasFlag(TQPlayerSkills.BuyValidation.LOCK_PREV_SKILL) => "PLAYERSKILL_LOCK_PREV_SKILL".GetML(),
+        _ when validationResult.HasFlag(TQPlayerSkills.BuyValidation.LOCK_LINKED_SKILL) => "PLAYERSKILL_LOCK_LINKED_SKILL".GetML(),
+        _ when validationResult.HasFlag(TQPlayerSkills.BuyValidation.ALREADY_HAS) => "PLAYERSKILL_ALREADY_HAS".GetML(),
+        _ => ""
+    };
+
     /// The picture of a tower, and the bullet that lies on it, where the table has one.
     public static void DrawTowerThumb(MVSpriteAtlasImageRenderer thumb, TowerData towerData, MVSpriteAtlasImageRenderer? thumbBullet)
     {
