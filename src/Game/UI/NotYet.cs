@@ -68,17 +68,6 @@ public class UIShopRedirector : Component
     public virtual void OnWishBuyProduct(ITQProduct product) { }
 }
 
-public class UISkillCard : Component
-{
-    public virtual void Draw(SkillCardData data) { }
-    public virtual void Clear() { }
-}
-
-public class UISkillCardTierTagView : Component
-{
-    public virtual void Draw(int tier) { }
-}
-
 public class UIShopProductData(int shopId, int rowNo, int productNo) : IComparable<UIShopProductData>
 {
     public ShopProductData shopProduct = ShopProductDataManager.Instance.FindObject(shopId, rowNo, productNo);
