@@ -1,9 +1,130 @@
+using TQ.Player;
 using TQ.Purchase;
 using ZP.Game.Common;
 
-// Widgets of other screens that are not built yet. Each class goes when its own file comes.
+// The smallest stand-ins for classes that are not built yet. Each goes when its own file comes.
 
-/// A heading and lines below it.
+public class UICampaignData
+{
+    public CampaignData info = null!;
+}
+
+public class UILayerCampaign : UILayer
+{
+    public virtual void Init() { }
+}
+
+public class UILayerReady : UILayer
+{
+    public virtual void Init(UICampaignData stage) { }
+}
+
+public class UILayerMultiReady : UILayer
+{
+    public virtual void Init(bool ignoreShowHelp) { }
+}
+
+public class UILayerChallenge : UILayer
+{
+    public virtual void Init() { }
+}
+
+/// Starts a mode when its line is full.
+public class UIBattleStartButton : Component
+{
+    public Event onStartCancel = new(), onStartPlay = new(), onEnterBattle = new();
+    public bool active = true;
+
+    public void Init() { }
+
+    protected override void Clicked(Touch touch)
+    {
+        if (!active) { onStartCancel.Raise(); return; }
+        onStartPlay.Raise();
+        onEnterBattle.Raise();
+    }
+}
+
+public class UILayerMainContentShopV2 : TQMainContent
+{
+    public void SetShop(TQCostType type, int value) { }
+    public void SetShopByProduct(ITQProduct product) { }
+}
+
+public class UIMaintenanceView : Component
+{
+    public void Show(TQPlayerMaintenance? maintenance) => Object.Active = maintenance is { IsNull: false };
+    public void Hide() => Object.Active = false;
+}
+
+public class UIShopRedirector : Component
+{
+    public class ShopByCostInfo : Event<TQCostType, int>;
+    public class ShopByProductEvent : Event<ITQProduct>;
+
+    public ShopByCostInfo onWishBuyCost = new();
+    public ShopByProductEvent onWishBuyProduct = new();
+
+    public static UIShopRedirector? Get() => App.Current.Only<UIShopRedirector>();
+
+    public virtual bool HasLink(TQCostType costType, int costTypeValue) => false;
+    public void OnWishBuyCost(TQCostType type, int value) => onWishBuyCost.Raise(type, value);
+    public void OnWishBuyProduct(ITQProduct product) => onWishBuyProduct.Raise(product);
+}
+
+public class UIProductShortcutButton : Component
+{
+    public string gameContantKey = "";
+    public bool isRecommendable, isHidden;
+
+    public static bool ParseGameConstantKey(string key, out PaymentType paymentType, out int productId)
+    {
+        (paymentType, productId) = (default, -1);
+        return false;
+    }
+
+    public void Draw() => Object.Active = false;
+    public bool IsAvailable() => false;
+    public bool IsRecommendable() => isRecommendable;
+    public void ShowProductPopup() { }
+}
+
+public abstract class NotYet : PopupItem
+{
+    public override void Init() { }
+    public override void Dispose() { }
+}
+
+public class PopupAnnouncement : NotYet { public void Show() { } }
+
+public class PopupBuyProduct : NotYet { public void Show(PaymentType paymentType, int productId, Action? onConfirm, Action<PaymentType, int>? onInfo, Func<bool>? validator) { } }
+
+public class PopupCardBoxShop : NotYet { public void Show(Action? onClose) { } }
+
+public class PopupConfigure : NotYet { public void Show() { } }
+
+public class PopupEventShop : NotYet { public void Show(Action? onClose) { } }
+
+public class PopupLoginReward : NotYet { public void Show(bool markingViewedPopup, Action? onClose) { } }
+
+public class PopupMailBox : NotYet { public void Show() { } }
+
+public class PopupMission : NotYet { public void Show() { } }
+
+public class PopupMyInfo : NotYet { public void Show(Action? onChangedNickname) { } }
+
+public class PopupRecommendProduct : NotYet { public void Show(PaymentType paymentType, int productId, string comment) { } }
+
+public class PopupRouletteByProduct : NotYet { public void Show(bool markingViewedPopup) { } }
+
+public class PopupTodaySpecial : NotYet { public void Show(Action? onConfirm) { } }
+
+public class PopupWallet : NotYet { public void Show() { } }
+
+public class PopupBattleResult : NotYet { public void Show(PopupBattleResultParam param, Action? onComplete) { } }
+
+public class PopupScenarioCutScene : NotYet { public void Show(string scenePath, Action? onComplete, float skipButtonDelaySec) { } }
+
 public class UISectionViewData(string? title, IEnumerable<string>? message)
 {
     public string title = title ?? "";
@@ -29,6 +150,64 @@ public class UICostIcon : Component
     public void Draw(TQCost cost) => Draw(cost.type, cost.typeValue);
 }
 
+public class UICurrency : Component
+{
+    public int costType = 1, costTypeValue = -1;
+    public UICostIcon? costIcon;
+    public Text txt;
+    public SceneObject iconRedirect;
+    public Event onClick = new();
+
+    public string text { get => txt.Value; set => txt.Value = value; }
+
+    public void Draw() { }
+}
+
+public class UICostButton : Component
+{
+    public UICostIcon? costIcon;
+    public Text costValue;
+    public Event<bool> onClick = new();
+
+    [NotSaved] public UILongTouchDelegator? longTouchDelegator;
+
+    public bool active { get; set; } = true;
+
+    public void Draw(TQCost cost, Func<string, string>? labelFunction = null) => Draw(cost.type, cost.amount, labelFunction);
+
+    public void Draw(TQCostType costType, long amount, Func<string, string>? labelFunction = null)
+    {
+        Object.Active = costType != TQCostType.None || labelFunction != null;
+        costIcon?.Draw(costType, -1);
+        string label = amount == 0 ? "COM_FREE".GetML() : $"{amount}";
+        costValue.Value = labelFunction?.Invoke(label) ?? label;
+    }
+
+    public void Draw(ITQProduct product, bool appendLimitCountLabel = true) => Draw(((ProductCostData)product).GetCost());
+
+    public void Clear() => Object.Active = false;
+
+    protected override void Frame() => longTouchDelegator?.Update();
+    protected override void Pressed(Touch touch) => longTouchDelegator?.Play();
+    protected override void Released(Touch touch) => longTouchDelegator?.Stop();
+
+    protected override void Clicked(Touch touch)
+    {
+        if (longTouchDelegator is not { tickCounter: > 0 }) onClick.Raise(active);
+    }
+}
+
+public class UICostButtonV2 : UICostButton
+{
+    public Text txtTitle;
+
+    public void Draw(string label, TQCost cost, Func<string, string>? labelFunction = null)
+    {
+        txtTitle.Value = label;
+        Draw(cost, labelFunction);
+    }
+}
+
 public class UICostView : Component
 {
     public UICostIcon? icon;
@@ -39,33 +218,6 @@ public class UICostView : Component
         icon?.Draw(cost);
         txtAmount.Value = cost.amount.GetKMBTString(99999);
     }
-}
-
-public class UICostButton : Component
-{
-    public UICostIcon? costIcon;
-    public Text costValue;
-    public Event<bool> onClick = new();
-
-    public bool active { get; set; } = true;
-
-    public void Draw(TQCost cost, Func<string, string>? labelFunction = null)
-    {
-        costIcon?.Draw(cost);
-        costValue.Value = $"{cost.amount}";
-    }
-
-    protected override void Clicked(Touch touch) => onClick.Raise(active);
-}
-
-/// Leads to where the shop sells something.
-public class UIShopRedirector : Component
-{
-    public static UIShopRedirector? Get() => App.Current.Only<UIShopRedirector>();
-
-    public virtual bool HasLink(TQCostType costType, int costTypeValue) => false;
-    public virtual void OnWishBuyCost(TQCostType costType, int costTypeValue) { }
-    public virtual void OnWishBuyProduct(ITQProduct product) { }
 }
 
 public class UIShopProductData(int shopId, int rowNo, int productNo) : IComparable<UIShopProductData>
@@ -112,3 +264,60 @@ public class PopupRandomBoxProb : UnbuiltPopup { public void Show(int itemId) { 
 public class PopupCardBoxProb : UnbuiltPopup { public void Show(int boxItemId) { } }
 
 public class PopupEmblemDetail : UnbuiltPopup { public void Show(UIEmblemData data, Action? onChanged) { } }
+
+/// A held press that goes on by itself.
+public sealed class UILongTouchDelegator
+{
+    public float readyTimeSec = 0.6f, repeatTimeSec = 0.05f;
+    public Action? onReady, onStarted, onStopped;
+    public Func<int, bool>? onTick;
+    public int tickCounter;
+
+    double startTime = -1, prevTime = -1, accTime = -1;
+    bool isCalledStopped;
+
+    static double Now => App.Current.Clock.Real;
+
+    public void Play()
+    {
+        (startTime, prevTime, accTime, tickCounter, isCalledStopped) = (Now, -1, 0, -1, false);
+        onReady?.Invoke();
+    }
+
+    public void Update()
+    {
+        if (startTime <= 0 || Now - startTime < readyTimeSec) return;
+        if (prevTime < 0)
+        {
+            (tickCounter, prevTime, accTime) = (0, Now, 0);
+            onStarted?.Invoke();
+            return;
+        }
+        if (Now - prevTime <= repeatTimeSec) return;
+        (accTime, prevTime) = (accTime + Now - prevTime, Now);
+        for (int ticks = (int)(accTime / repeatTimeSec); ticks > 0; ticks--)
+        {
+            accTime -= repeatTimeSec;
+            if (onTick?.Invoke(++tickCounter) != true) continue;
+            Stop();
+            return;
+        }
+    }
+
+    public void Stop()
+    {
+        if (tickCounter >= 0 && !isCalledStopped)
+        {
+            isCalledStopped = true;
+            onStopped?.Invoke();
+        }
+        startTime = prevTime = accTime = -1;
+    }
+}
+
+public class UIRewardView : Component
+{
+    public void Draw(int rewardId) { }
+    public void Clear() { }
+    public void ClearWithGettingEffect(bool alreadyTreatmentPre, Action? onComplete) => onComplete?.Invoke();
+}

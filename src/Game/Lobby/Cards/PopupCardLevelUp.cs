@@ -1,4 +1,5 @@
 using TQ.Player;
+using TQ.ServerApis.Responses.Game;
 using ZP.Game.Common;
 using ExplainStyle = SkillCardLevelData.ExplainStyle;
 

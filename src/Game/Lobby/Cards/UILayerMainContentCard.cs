@@ -1,5 +1,7 @@
+using Morvale.UI;
 using Morvale.Utils;
 using TQ.Player;
+using TQ.ServerApis.Responses.Game;
 using ZP.Game.Common;
 using DeckStatus = UIPlayerSkillCardDeckSlotData.Status;
 using SlotStatus = UIPlayerSkillCardSlotData.Status;

@@ -1,3 +1,5 @@
+using Morvale.UI;
+
 /// A tab that leads to one of the player's decks.
 public sealed class UIPlayerSkillCardDeckSlotItem : MVListItem
 {

@@ -1,3 +1,5 @@
+using Morvale.UI;
+
 /// A card of the collection.
 public sealed class UIPlayerSkillCardItem : MVListItem
 {

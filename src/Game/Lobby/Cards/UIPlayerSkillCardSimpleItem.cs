@@ -1,3 +1,4 @@
+using Morvale.UI;
 using TQ.Player;
 
 /// A place in the deck that goes to bed with the player.

@@ -1,3 +1,4 @@
+using Morvale.UI;
 using Status = UIPlayerSkillCardSlotData.Status;
 
 /// A place in the deck: with its card, empty, or with what opens it.

@@ -1,3 +1,4 @@
+using TQ.ServerApis.Responses.Game;
 using ZP.Game.Common;
 
 /// What it tells the server, and what it asks.

@@ -1,5 +1,6 @@
-using StatType = PlayerPassiveStatData.StatType;
+using Morvale.UI;
 using ZP.Game.Common;
+using StatType = PlayerPassiveStatData.StatType;
 
 /// Where the player grows stronger for good: a row of glass tubes, each as full as its level is high.
 public sealed partial class UILayerMainContentLab : TQMainContent

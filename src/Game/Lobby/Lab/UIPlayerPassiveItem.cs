@@ -1,3 +1,4 @@
+using Morvale.UI;
 using System.Globalization;
 using StatType = PlayerPassiveStatData.StatType;
 
