@@ -57,21 +57,6 @@ public class UIMaintenanceView : Component
     public void Hide() => Object.Active = false;
 }
 
-public class UIShopRedirector : Component
-{
-    public class ShopByCostInfo : Event<TQCostType, int>;
-    public class ShopByProductEvent : Event<ITQProduct>;
-
-    public ShopByCostInfo onWishBuyCost = new();
-    public ShopByProductEvent onWishBuyProduct = new();
-
-    public static UIShopRedirector? Get() => App.Current.Only<UIShopRedirector>();
-
-    public virtual bool HasLink(TQCostType costType, int costTypeValue) => false;
-    public void OnWishBuyCost(TQCostType type, int value) => onWishBuyCost.Raise(type, value);
-    public void OnWishBuyProduct(ITQProduct product) => onWishBuyProduct.Raise(product);
-}
-
 public class UIProductShortcutButton : Component
 {
     public string gameContantKey = "";
@@ -163,63 +148,6 @@ public class UICurrency : Component
     public void Draw() { }
 }
 
-public class UICostButton : Component
-{
-    public UICostIcon? costIcon;
-    public Text costValue;
-    public Event<bool> onClick = new();
-
-    [NotSaved] public UILongTouchDelegator? longTouchDelegator;
-
-    public bool active { get; set; } = true;
-
-    public void Draw(TQCost cost, Func<string, string>? labelFunction = null) => Draw(cost.type, cost.amount, labelFunction);
-
-    public void Draw(TQCostType costType, long amount, Func<string, string>? labelFunction = null)
-    {
-        Object.Active = costType != TQCostType.None || labelFunction != null;
-        costIcon?.Draw(costType, -1);
-        string label = amount == 0 ? "COM_FREE".GetML() : $"{amount}";
-        costValue.Value = labelFunction?.Invoke(label) ?? label;
-    }
-
-    public void Draw(ITQProduct product, bool appendLimitCountLabel = true) => Draw(((ProductCostData)product).GetCost());
-
-    public void Clear() => Object.Active = false;
-
-    protected override void Frame() => longTouchDelegator?.Update();
-    protected override void Pressed(Touch touch) => longTouchDelegator?.Play();
-    protected override void Released(Touch touch) => longTouchDelegator?.Stop();
-
-    protected override void Clicked(Touch touch)
-    {
-        if (longTouchDelegator is not { tickCounter: > 0 }) onClick.Raise(active);
-    }
-}
-
-public class UICostButtonV2 : UICostButton
-{
-    public Text txtTitle;
-
-    public void Draw(string label, TQCost cost, Func<string, string>? labelFunction = null)
-    {
-        txtTitle.Value = label;
-        Draw(cost, labelFunction);
-    }
-}
-
-public class UICostView : Component
-{
-    public UICostIcon? icon;
-    public Text txtAmount;
-
-    public void Draw(TQCost cost)
-    {
-        icon?.Draw(cost);
-        txtAmount.Value = cost.amount.GetKMBTString(99999);
-    }
-}
-
 public class UIShopProductData(int shopId, int rowNo, int productNo) : IComparable<UIShopProductData>
 {
     public ShopProductData shopProduct = ShopProductDataManager.Instance.FindObject(shopId, rowNo, productNo);
@@ -265,59 +193,16 @@ public class PopupCardBoxProb : UnbuiltPopup { public void Show(int boxItemId) {
 
 public class PopupEmblemDetail : UnbuiltPopup { public void Show(UIEmblemData data, Action? onChanged) { } }
 
-/// A held press that goes on by itself.
-public sealed class UILongTouchDelegator
-{
-    public float readyTimeSec = 0.6f, repeatTimeSec = 0.05f;
-    public Action? onReady, onStarted, onStopped;
-    public Func<int, bool>? onTick;
-    public int tickCounter;
-
-    double startTime = -1, prevTime = -1, accTime = -1;
-    bool isCalledStopped;
-
-    static double Now => App.Current.Clock.Real;
-
-    public void Play()
-    {
-        (startTime, prevTime, accTime, tickCounter, isCalledStopped) = (Now, -1, 0, -1, false);
-        onReady?.Invoke();
-    }
-
-    public void Update()
-    {
-        if (startTime <= 0 || Now - startTime < readyTimeSec) return;
-        if (prevTime < 0)
-        {
-            (tickCounter, prevTime, accTime) = (0, Now, 0);
-            onStarted?.Invoke();
-            return;
-        }
-        if (Now - prevTime <= repeatTimeSec) return;
-        (accTime, prevTime) = (accTime + Now - prevTime, Now);
-        for (int ticks = (int)(accTime / repeatTimeSec); ticks > 0; ticks--)
-        {
-            accTime -= repeatTimeSec;
-            if (onTick?.Invoke(++tickCounter) != true) continue;
-            Stop();
-            return;
-        }
-    }
-
-    public void Stop()
-    {
-        if (tickCounter >= 0 && !isCalledStopped)
-        {
-            isCalledStopped = true;
-            onStopped?.Invoke();
-        }
-        startTime = prevTime = accTime = -1;
-    }
-}
-
 public class UIRewardView : Component
 {
     public void Draw(int rewardId) { }
     public void Clear() { }
     public void ClearWithGettingEffect(bool alreadyTreatmentPre, Action? onComplete) => onComplete?.Invoke();
+}
+
+public class PopupWalletNftDetail : UnbuiltPopup { public void Show(WalletNftData info) { } }
+
+public class UIBattlePlayerIcon : Component
+{
+    public virtual void Draw(int characterId, int level, int emblemId, string nickname) { }
 }
