@@ -1,10 +1,5 @@
 // What the application's shell asks of parts that are not built yet. Each class goes when its own file comes.
 
-public class TQRewardGettingLayer : Component
-{
-    public virtual bool OnBackKey() => false;
-}
-
 /// Who takes part in a battle, as the lobby chose them.
 public sealed class UIPlayerCharacterData
 {

@@ -129,25 +129,6 @@ public class UISectionView : Component
     }
 }
 
-public class UICostIcon : Component
-{
-    public virtual void Draw(TQCostType costType, int costTypeValue) { }
-    public void Draw(TQCost cost) => Draw(cost.type, cost.typeValue);
-}
-
-public class UICurrency : Component
-{
-    public int costType = 1, costTypeValue = -1;
-    public UICostIcon? costIcon;
-    public Text txt;
-    public SceneObject iconRedirect;
-    public Event onClick = new();
-
-    public string text { get => txt.Value; set => txt.Value = value; }
-
-    public void Draw() { }
-}
-
 public class UIShopProductData(int shopId, int rowNo, int productNo) : IComparable<UIShopProductData>
 {
     public ShopProductData shopProduct = ShopProductDataManager.Instance.FindObject(shopId, rowNo, productNo);
@@ -169,12 +150,6 @@ public class UIShopRowProducts : UIShopRow
     public virtual void Draw(List<UIShopProductData> products, Action? onBuyComplete) { }
 }
 
-public class TQUIResourceManager : Morvale.Templates.MonoSingleton<TQUIResourceManager>
-{
-    public T? PopShopRow<T>(UIShopRow.Type type) where T : UIShopRow => null;
-    public void PushShopRow(UIShopRow row) { }
-}
-
 public class UIEmblemData(EmblemData info, TQPlayer? player)
 {
     public EmblemData info = info;
@@ -193,16 +168,21 @@ public class PopupCardBoxProb : UnbuiltPopup { public void Show(int boxItemId) {
 
 public class PopupEmblemDetail : UnbuiltPopup { public void Show(UIEmblemData data, Action? onChanged) { } }
 
-public class UIRewardView : Component
-{
-    public void Draw(int rewardId) { }
-    public void Clear() { }
-    public void ClearWithGettingEffect(bool alreadyTreatmentPre, Action? onComplete) => onComplete?.Invoke();
-}
-
 public class PopupWalletNftDetail : UnbuiltPopup { public void Show(WalletNftData info) { } }
 
 public class UIBattlePlayerIcon : Component
 {
     public virtual void Draw(int characterId, int level, int emblemId, string nickname) { }
 }
+
+public class UIPlayerCharacterItem : Component;
+
+public abstract class PooledStandIn : Component, IMVGameObjectPoolable
+{
+    public virtual void OnCreated() { }
+    public virtual void OnPop() { }
+    public virtual void OnPush() { }
+    public virtual void OnDispose() { }
+}
+
+public abstract class UIShopProduct : PooledStandIn { public abstract ShopProductData.DisplayType displayType { get; } }
