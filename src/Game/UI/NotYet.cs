@@ -14,29 +14,10 @@ public class UILayerMainContentShopV2 : TQMainContent
     public void SetShopByProduct(ITQProduct product) { }
 }
 
-public class UILayerMainContentCard : TQMainContent;
-
-public class UILayerMainContentLab : TQMainContent;
-
 public class UIMaintenanceView : Component
 {
     public void Show(TQPlayerMaintenance? maintenance) => Object.Active = maintenance is { IsNull: false };
     public void Hide() => Object.Active = false;
-}
-
-public class UIShopRedirector : Component
-{
-    public class ShopByCostInfo : Event<TQCostType, int>;
-    public class ShopByProductEvent : Event<ITQProduct>;
-
-    public ShopByCostInfo onWishBuyCost = new();
-    public ShopByProductEvent onWishBuyProduct = new();
-
-    public static UIShopRedirector? Get() => App.Current.Only<UIShopRedirector>();
-
-    public bool HasLink(TQCostType type, int value) => ShopRedirectDataManager.Instance.GetRedirectShopId(type, value) != -1;
-    public void OnWishBuyCost(TQCostType type, int value) => onWishBuyCost.Raise(type, value);
-    public void OnWishBuyProduct(ITQProduct product) => onWishBuyProduct.Raise(product);
 }
 
 public class UIProductShortcutButton : Component
@@ -92,23 +73,6 @@ public class PopupBattleResult : NotYet { public void Show(PopupBattleResultPara
 
 public class PopupScenarioCutScene : NotYet { public void Show(string scenePath, Action? onComplete, float skipButtonDelaySec) { } }
 
-public class PopupSuggestGrowUp : NotYet { public void Show(Action<UIMainMenuButton.ButtonId>? onSelect) { } }
-
-public class PopupCardDetail : NotYet
-{
-    public enum ViewMode { INFO = 1, MANAGE = 2 }
-
-    public PopupCardDetail Show(ViewMode viewMode, TQPlayerSkillCard playerCard, TQPlayerSkillCardDeckPreset? currentDeck, Action<bool>? onClosed) => this;
-    public void HideEquippedButton() { }
-}
-
-public class UIPlayerSkillCardSimpleData(TQPlayerSkillCardDeckPreset preset, TQPlayerSkillCard? skillCard, bool isLockSlot)
-{
-    public TQPlayerSkillCardDeckPreset preset = preset;
-    public TQPlayerSkillCard? skillCard = skillCard;
-    public bool isLockSlot = isLockSlot;
-}
-
 public class UISectionViewData(string? title, IEnumerable<string>? message)
 {
     public string title = title ?? "";
@@ -125,83 +89,6 @@ public class UISectionView : Component
         header.Active = data.title != "";
         title.Value = data.title;
         bodySample.Value = string.Join("\n", data.message ?? []);
-    }
-}
-
-public class UICostIcon : Component
-{
-    public virtual void Draw(TQCostType costType, int costTypeValue) { }
-    public void Draw(TQCost cost) => Draw(cost.type, cost.typeValue);
-}
-
-public class UICostButton : Component
-{
-    public UICostIcon? costIcon;
-    public Text costValue;
-    public Event<bool> onClick = new();
-
-    public bool active { get; set; } = true;
-
-    public void Draw(TQCost cost, Func<string, string>? labelFunction = null) => Draw(cost.type, cost.amount, labelFunction);
-
-    public void Draw(TQCostType costType, long amount, Func<string, string>? labelFunction = null)
-    {
-        Object.Active = costType != TQCostType.None || labelFunction != null;
-        costIcon?.Draw(costType, -1);
-        string label = amount == 0 ? "COM_FREE".GetML() : $"{amount}";
-        costValue.Value = labelFunction?.Invoke(label) ?? label;
-    }
-
-    public void Draw(ITQProduct product, bool appendLimitCountLabel = true) => Draw(((ProductCostData)product).GetCost());
-
-    public void Clear() => Object.Active = false;
-
-    protected override void Clicked(Touch touch) => onClick.Raise(active);
-}
-
-public class UICostButtonV2 : UICostButton
-{
-    public Text txtTitle;
-
-    public void Draw(string label, TQCost cost, Func<string, string>? labelFunction = null)
-    {
-        txtTitle.Value = label;
-        Draw(cost, labelFunction);
-    }
-}
-
-public class UICharacterLevelUpLabel : Component
-{
-    public Text txtLabel;
-
-    public void Play(SceneObject baseObject) { }
-    public void Stop() { }
-}
-
-public class UICurrency : Component
-{
-    public TQCostType costType = TQCostType.Cash;
-    public int costTypeValue = -1;
-    public UICostIcon? costIcon;
-    public Text txt;
-    public SceneObject iconRedirect;
-    public Event onClick = new();
-
-    public string text { get => txt.Value; set => txt.Value = value; }
-
-    public void Draw() { }
-    public void SyncCostValue() => text = $"{TQRootV2.Instance.player.GetCost(costType, costTypeValue)}";
-}
-
-public class UICostView : Component
-{
-    public UICostIcon? icon;
-    public Text txtAmount;
-
-    public void Draw(TQCost cost)
-    {
-        icon?.Draw(cost);
-        txtAmount.Value = cost.amount.GetKMBTString(99999);
     }
 }
 
@@ -226,14 +113,6 @@ public class UIShopRowProducts : UIShopRow
     public virtual void Draw(List<UIShopProductData> products, Action? onBuyComplete) { }
 }
 
-public class TQUIResourceManager : Morvale.Templates.MonoSingleton<TQUIResourceManager>
-{
-    public T? PopShopRow<T>(UIShopRow.Type type) where T : UIShopRow => null;
-    public void PushShopRow(UIShopRow row) { }
-    public UIPlayerCharacterItem PopPlayerCharacterItem() => App.Prefabs.Load("seat-card").Clone().Get<UIPlayerCharacterItem>();
-    public void PushPlayerCharacterItem(UIPlayerCharacterItem item) => item.Object.Destroy();
-}
-
 public class UIEmblemData(EmblemData info, TQPlayer? player)
 {
     public EmblemData info = info;
@@ -252,11 +131,21 @@ public class PopupCardBoxProb : UnbuiltPopup { public void Show(int boxItemId) {
 
 public class PopupEmblemDetail : UnbuiltPopup { public void Show(UIEmblemData data, Action? onChanged) { } }
 
-public class UIRewardView : Component
+public class PopupChallengeCardBoxShop : UnbuiltPopup { public void Show(Action? onClose) { } }
+
+public abstract class PooledStandIn : Component, IMVGameObjectPoolable
 {
-    public void Draw(IEnumerable<int> rewardIds) { }
-    public void Draw(List<EntityItemActionResult>? items) { }
-    public void Clear() { }
+    public virtual void OnCreated() { }
+    public virtual void OnPop() { }
+    public virtual void OnPush() { }
+    public virtual void OnDispose() { }
 }
 
-public class PopupChallengeCardBoxShop : UnbuiltPopup { public void Show(Action? onClose) { } }
+public abstract class UIShopProduct : PooledStandIn { public abstract ShopProductData.DisplayType displayType { get; } }
+
+public class PopupWalletNftDetail : UnbuiltPopup { public void Show(WalletNftData info) { } }
+
+public class UIBattlePlayerIcon : Component
+{
+    public virtual void Draw(int characterId, int level, int emblemId, string nickname) { }
+}
