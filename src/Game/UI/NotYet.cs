@@ -1,17 +1,12 @@
-using Morvale.ObjectPooling;
 using TQ.Purchase;
 using ZP.Game.Common;
 
-// Classes of other screens that are not built yet. Each goes when its own file comes.
+// The smallest stand-ins for classes that are not built yet. Each goes when its own file comes.
 
 public class UILayerMultiReady : UILayer
 {
     public virtual void Init(bool ignoreShowHelp) { }
 }
-
-public class UILayerMainContentCard : TQMainContent;
-
-public class UILayerMainContentLab : TQMainContent;
 
 public class UIMaintenanceView : Component
 {
@@ -43,31 +38,6 @@ public class PopupBattleResult : NotYet { public void Show(PopupBattleResultPara
 
 public class PopupScenarioCutScene : NotYet { public void Show(string scenePath, Action? onComplete, float skipButtonDelaySec) { } }
 
-public class PopupSuggestGrowUp : NotYet { public void Show(Action<UIMainMenuButton.ButtonId>? onSelect) { } }
-
-public class PopupCardDetail : NotYet
-{
-    public enum ViewMode { INFO = 1, MANAGE = 2 }
-
-    public PopupCardDetail Show(ViewMode viewMode, TQPlayerSkillCard playerCard, TQPlayerSkillCardDeckPreset? currentDeck, Action<bool>? onClosed) => this;
-    public void HideEquippedButton() { }
-}
-
-public class UIPlayerSkillCardSimpleData(TQPlayerSkillCardDeckPreset preset, TQPlayerSkillCard? skillCard, bool isLockSlot)
-{
-    public TQPlayerSkillCardDeckPreset preset = preset;
-    public TQPlayerSkillCard? skillCard = skillCard;
-    public bool isLockSlot = isLockSlot;
-}
-
-public class UICharacterLevelUpLabel : Component
-{
-    public Text txtLabel;
-
-    public void Play(SceneObject baseObject) { }
-    public void Stop() { }
-}
-
 public class UIEmblemData(EmblemData info, TQPlayer? player)
 {
     public EmblemData info = info;
@@ -82,3 +52,17 @@ public abstract class UnbuiltPopup : PopupItem
 
 public class PopupEmblemDetail : UnbuiltPopup { public void Show(UIEmblemData data, Action? onChanged) { } }
 
+public abstract class PooledStandIn : Component, IMVGameObjectPoolable
+{
+    public virtual void OnCreated() { }
+    public virtual void OnPop() { }
+    public virtual void OnPush() { }
+    public virtual void OnDispose() { }
+}
+
+public class PopupWalletNftDetail : UnbuiltPopup { public void Show(WalletNftData info) { } }
+
+public class UIBattlePlayerIcon : Component
+{
+    public virtual void Draw(int characterId, int level, int emblemId, string nickname) { }
+}
