@@ -52,14 +52,6 @@ public abstract class UnbuiltPopup : PopupItem
 
 public class PopupEmblemDetail : UnbuiltPopup { public void Show(UIEmblemData data, Action? onChanged) { } }
 
-public abstract class PooledStandIn : Component, IMVGameObjectPoolable
-{
-    public virtual void OnCreated() { }
-    public virtual void OnPop() { }
-    public virtual void OnPush() { }
-    public virtual void OnDispose() { }
-}
-
 public class PopupWalletNftDetail : UnbuiltPopup { public void Show(WalletNftData info) { } }
 
 public class UIBattlePlayerIcon : Component
