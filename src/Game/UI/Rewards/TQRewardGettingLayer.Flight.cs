@@ -56,8 +56,9 @@ public sealed partial class TQRewardGettingLayer
         Adopt(icon);
         var (item, amount, index, tag, ignores) = (icon.itemData!, icon.amount, icon.index, icon.itemTag, icon.ignoreTreatment);
         var (place, scale) = (icon.Object.Position, icon.Object.Scale);
+        float width = icon.rectTransform.MinWidth;
         var marker = FindMarker(item);
-        var target = marker == null ? Vector2.Zero : MVTransformUtil.TransformToLocalPoint(marker.Object, Object, Vector2.Zero);
+        var target = marker == null ? Vector2.Zero : MVTransformUtil.TransformToLocalPoint(marker, Object, Vector2.Zero);
         bool splits = IsSplit(item.itemType);
         int count = splits ? (int)Math.Clamp(amount, 1, MostPieces) : 1;
         if (splits) TQUIResourceManager.Instance.PushItemIcon(icon);
@@ -69,18 +70,19 @@ public sealed partial class TQRewardGettingLayer
             {
                 piece = TQUIResourceManager.Instance.PopItemIcon(UIItemIcon.Style.Large);
                 piece.Object.MoveUnder(Object);
-                (piece.Object.Position, piece.Object.Scale) = (place, scale);
+                // As large as what it comes from, whatever the style of that.
+                (piece.Object.Position, piece.Object.Scale) = (place, scale * (width / piece.rectTransform.MinWidth));
             }
             piece.Draw(index, item, amount / count + (isLast ? amount % count : 0), splits ? ItemTag.Normal : tag, tweenIconDisplayOption);
             piece.ignoreTreatment = ignores;
             activeItems.Add(piece);
             if (isLast) lastItems.Add(piece, onComplete);
-            Fly(piece, target, marker, burst: count > 1, isLast, scale.X);
+            Fly(piece, target, marker, burst: count > 1, isLast, piece.Object.Scale.X);
         }
         SoundManager.Instance?.PlayUIEffect(UIEffectType.GET_REWARDS, 1);
     }
 
-    void Fly(UIItemIcon piece, Vector2 target, TQRewardGettingMarker? marker, bool burst, bool isLast, float scale)
+    void Fly(UIItemIcon piece, Vector2 target, SceneObject? marker, bool burst, bool isLast, float scale)
     {
         var one = piece.Object;
         var flight = App.Tweens.Sequence(one);
@@ -97,7 +99,7 @@ public sealed partial class TQRewardGettingLayer
         flight.Then(() => Land(piece, target, marker));
     }
 
-    void Land(UIItemIcon piece, Vector2 target, TQRewardGettingMarker? marker)
+    void Land(UIItemIcon piece, Vector2 target, SceneObject? marker)
     {
         TreatmentPost(piece);
         activeItems.Remove(piece);
@@ -107,40 +109,56 @@ public sealed partial class TQRewardGettingLayer
     }
 
     /// The counter feels what lands on it.
-    void Answer(Vector2 target, TQRewardGettingMarker? marker)
+    void Answer(Vector2 target, SceneObject? marker)
     {
         if (!marker.Exists) return;
         SoundManager.Instance?.PlayUIEffect(UIEffectType.PRODUCE_COIN, 3);
-        if (!App.Tweens.IsChanging(marker!.Object)) App.Tweens.Punch(marker.Object, new(0.22f, 0.22f, 0), 0.2f);
+        if (!App.Tweens.IsChanging(marker!)) App.Tweens.Punch(marker!, new(0.3f, 0.3f, 0), 0.2f);
         if (landings.Length == 0) return;
         var sparks = landings[nextLanding++ % landings.Length];
         sparks.Object.Position = new(target, 0);
         sparks.Play();
     }
 
-    /// The icon lies in the overlay then, at the same place of the screen.
-    void Adopt(UIItemIcon icon)
+    /// They lie in the overlay then, at the same places of the screen. All at once: when one leaves its row, the others move up.
+    internal void Adopt(params ReadOnlySpan<UIItemIcon> icons)
     {
-        var one = icon.Object;
-        if (one.Parent == Object) return;
-        var place = one.WorldPosition;
-        one.MoveUnder(Object, keepWorldPlace: true);
-        one.Box!.Rejoin();
-        _ = one.Box.Size; // the layout gives it a new place of rest
-        one.WorldPosition = place;
+        Span<Vector3> places = stackalloc Vector3[icons.Length];
+        for (int i = 0; i < icons.Length; i++) places[i] = icons[i].Object.WorldPosition;
+        for (int i = 0; i < icons.Length; i++)
+        {
+            var one = icons[i].Object;
+            if (one.Parent == Object) continue;
+            one.MoveUnder(Object, keepWorldPlace: true);
+            icons[i].rectTransform.Rejoin();
+            _ = icons[i].rectTransform.Size; // the layout gives it a new place of rest
+            one.WorldPosition = places[i];
+        }
     }
 
-    /// The one for this very item, else the last one for its kind, else the last one for all things.
-    static TQRewardGettingMarker? FindMarker(ItemData item)
+    /// The marker of this very item, else the last one of its kind, else the counter that shows it, else the marker of all things.
+    static SceneObject? FindMarker(ItemData item)
     {
         TQRewardGettingMarker? ofKind = null, ofAll = null;
         foreach (var marker in App.Current.All<TQRewardGettingMarker>())
         {
-            if (marker.itemType == item.itemType && marker.itemTypeValue == item.itemTypeValue) return marker;
+            if (marker.itemType == item.itemType && marker.itemTypeValue == item.itemTypeValue) return marker.Object;
             if (marker.itemType == item.itemType && marker.itemTypeValue == -1) ofKind = marker;
             if (marker.itemType == ITEM_TYPE.INVENTORY) ofAll = marker;
         }
-        return ofKind ?? ofAll;
+        return ofKind?.Object ?? FindCounter(item) ?? ofAll?.Object;
+    }
+
+    /// Things land on its picture, so that its number can be read meanwhile.
+    static SceneObject? FindCounter(ItemData item)
+    {
+        var cost = CostOf(item.itemType);
+        if (cost == TQCostType.None) return null;
+        UICurrency? last = null;
+        foreach (var counter in App.Current.All<UICurrency>())
+            if (cost == counter.costType || cost == TQCostType.PricedCash && counter.costType == TQCostType.Cash)
+                if (cost != TQCostType.Inventory || counter.costTypeValue == item.itemTypeValue) last = counter;
+        return last?.costIcon.Object;
     }
 
     static float Between(float from, float to) => from + (to - from) * Random.Shared.NextSingle();
