@@ -1,14 +1,5 @@
 // Parts of the battle's interface that are not built yet. Each class goes when its own file comes.
 
-/// Drifts by while the player is poor.
-public class SupplyBoxUI : Component
-{
-    public virtual void Show() { }
-    public virtual void StartSpawn() { }
-    public virtual void RemoveSupplyBox() { }
-    public virtual void OnUpdate(float time) { }
-}
-
 /// What one can say to others in a room.
 public class EmojiUI : Component
 {
