@@ -1,48 +1,34 @@
+using Morvale.ObjectPooling;
 using TQ.Player;
 using TQ.Purchase;
 using ZP.Game.Common;
 
 // The smallest stand-ins for classes that are not built yet. Each goes when its own file comes.
 
-public class UICampaignData
+public abstract class PooledStandIn : Component, IMVGameObjectPoolable
 {
-    public CampaignData info = null!;
+    public virtual void OnCreated() { }
+    public virtual void OnPop() { }
+    public virtual void OnPush() { }
+    public virtual void OnDispose() { }
 }
 
-public class UILayerCampaign : UILayer
+public abstract class UIShopRow : PooledStandIn
 {
-    public virtual void Init() { }
+    public enum Type { UNDEFINED = 0, TITLE = 1, PRODUCTS = 2 }
+
+    public abstract Type type { get; }
 }
 
-public class UILayerReady : UILayer
-{
-    public virtual void Init(UICampaignData stage) { }
-}
+public class UIShopRowTitle : UIShopRow { public override Type type => Type.TITLE; public virtual void Draw(ShopData data) { } }
+
+public class UIShopRowProducts : UIShopRow { public override Type type => Type.PRODUCTS; public virtual void Draw(List<UIShopProductData> products, Action? onBuyComplete) { } }
+
+public abstract class UIShopProduct : PooledStandIn { public abstract ShopProductData.DisplayType displayType { get; } }
 
 public class UILayerMultiReady : UILayer
 {
     public virtual void Init(bool ignoreShowHelp) { }
-}
-
-public class UILayerChallenge : UILayer
-{
-    public virtual void Init() { }
-}
-
-/// Starts a mode when its line is full.
-public class UIBattleStartButton : Component
-{
-    public Event onStartCancel = new(), onStartPlay = new(), onEnterBattle = new();
-    public bool active = true;
-
-    public void Init() { }
-
-    protected override void Clicked(Touch touch)
-    {
-        if (!active) { onStartCancel.Raise(); return; }
-        onStartPlay.Raise();
-        onEnterBattle.Raise();
-    }
 }
 
 public class UILayerMainContentShopV2 : TQMainContent
@@ -82,7 +68,7 @@ public abstract class NotYet : PopupItem
 
 public class PopupAnnouncement : NotYet { public void Show() { } }
 
-public class PopupBuyProduct : NotYet { public void Show(PaymentType paymentType, int productId, Action? onConfirm, Action<PaymentType, int>? onInfo, Func<bool>? validator) { } }
+public class PopupBuyProduct : NotYet { public void Show(PaymentType paymentType, int productId, Action? onConfirm, Action<PaymentType, int>? onInfo = null, Func<bool>? validator = null) { } }
 
 public class PopupCardBoxShop : NotYet { public void Show(Action? onClose) { } }
 
@@ -135,21 +121,6 @@ public class UIShopProductData(int shopId, int rowNo, int productNo) : IComparab
     public int CompareTo(UIShopProductData? other) => shopProduct.productNo.CompareTo(other?.shopProduct.productNo ?? 0);
 }
 
-public abstract class UIShopRow : Component
-{
-    public enum Type { TITLE = 1, PRODUCTS = 2 }
-}
-
-public class UIShopRowTitle : UIShopRow
-{
-    public virtual void Draw(ShopData data) { }
-}
-
-public class UIShopRowProducts : UIShopRow
-{
-    public virtual void Draw(List<UIShopProductData> products, Action? onBuyComplete) { }
-}
-
 public class UIEmblemData(EmblemData info, TQPlayer? player)
 {
     public EmblemData info = info;
@@ -175,14 +146,4 @@ public class UIBattlePlayerIcon : Component
     public virtual void Draw(int characterId, int level, int emblemId, string nickname) { }
 }
 
-public class UIPlayerCharacterItem : Component;
-
-public abstract class PooledStandIn : Component, IMVGameObjectPoolable
-{
-    public virtual void OnCreated() { }
-    public virtual void OnPop() { }
-    public virtual void OnPush() { }
-    public virtual void OnDispose() { }
-}
-
-public abstract class UIShopProduct : PooledStandIn { public abstract ShopProductData.DisplayType displayType { get; } }
+public class PopupChallengeCardBoxShop : UnbuiltPopup { public void Show(Action? onClose) { } }
