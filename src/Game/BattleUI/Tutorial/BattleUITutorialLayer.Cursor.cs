@@ -1,7 +1,7 @@
 /// The hand that points. It lives above popups, whatever it points at.
 public sealed partial class BattleUITutorialLayer
 {
-    static UITutorialCursor? Cursor => TQTutorialManager.Instance.cursor;
+    static UITutorialCursor? Cursor => App.Current.Only<TQTutorialManager>()?.cursor;
 
     public void SetCursorClick(string? tip, TargetLayer layer, Vector3 position, UITutorialCursor.FocusStyle focusStyle)
     {

@@ -22,9 +22,10 @@ public sealed partial class BattleUITutorialViewV2
         else layer.HideCursor();
     }
 
+    /// The next one that nobody lies in.
     void PointAtBed(Battle battle)
     {
-        if (battle.MainPlayer?.mainPlayerObject is { } character && battle.Neutral?.bedTowerNodes is [var bed, ..])
+        if (battle.MainPlayer?.mainPlayerObject is { } character && battle.Neutral?.GetNearBedNode(character.Location) is { } bed)
             parent!.SetCursorDrag("COM113".GetML(), TargetLayer.BATTLE, character.Object.WorldPosition, battle.WorldOf(bed.coordinate));
         else parent!.HideCursor();
     }

@@ -28,13 +28,15 @@ public sealed partial class BattleUITutorialViewV2 : Component
     /// What the button says.
     bool? shownComplete;
 
+    bool isDrawn;
+
     static Battle? Battle => BattleUIManager.Instance?.Battle;
 
     public void Initialization(BattleUITutorialLayer parent, TutorialData.Category category, Action onConfirmTutorial)
     {
         player = TQRootV2.Instance.player;
         (this.parent, this.category, this.onConfirmTutorial) = (parent, category, onConfirmTutorial);
-        (currentTutorial, shownComplete) = (null, null);
+        (currentTutorial, shownComplete, isDrawn) = (null, null, false);
         player.tutorials.Reset();
         Object.Active = true;
         Refresh();
@@ -67,7 +69,7 @@ public sealed partial class BattleUITutorialViewV2 : Component
         if (currentTutorial is not { isComplete: true } done) return;
         done.Finish();
         var (gold, energy) = (done.info.gold, done.info.energy);
-        if (gold <= 0 && energy <= 0 || Battle?.GetMyPlayer() is not { } side) return;
+        if (gold <= 0 && energy <= 0 || Battle?.MainPlayer is not { } side) return;
         if (gold > 0) side.UpdateGold(gold);
         if (energy > 0) side.UpdateEnergy(energy);
         var root = BattleUIManager.Instance!;
@@ -87,11 +89,15 @@ public sealed partial class BattleUITutorialViewV2 : Component
     void Refresh()
     {
         if (player == null) return;
-        if (Battle?.GetMyPlayer() is { } side) player.tutorials.Update(side);
+        if (Battle?.MainPlayer is { } side) player.tutorials.Update(side);
         if (currentTutorial is not { isFinished: false })
         {
-            currentTutorial = player.tutorials.GetCurrent(category);
-            Draw();
+            var next = player.tutorials.GetCurrent(category);
+            if (next != currentTutorial || !isDrawn)
+            {
+                currentTutorial = next;
+                Draw();
+            }
         }
         DrawButton(currentTutorial is { isComplete: true });
         UpdateCursor();
@@ -100,6 +106,7 @@ public sealed partial class BattleUITutorialViewV2 : Component
     /// After the last step its words stay.
     void Draw()
     {
+        isDrawn = true;
         var step = (currentTutorial ?? player!.tutorials.GetFinal())?.info;
         DrawTower(currentTutorial == null ? -1 : step!.thumbTowerId);
         buttonContainer.Active = currentTutorial != null && !step!.isFinal;
