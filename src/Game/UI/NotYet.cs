@@ -1,3 +1,4 @@
+using Morvale.ObjectPooling;
 using TQ.Purchase;
 using ZP.Game.Common;
 
@@ -33,8 +34,6 @@ public class PopupMission : NotYet { public void Show() { } }
 public class PopupMyInfo : NotYet { public void Show(Action? onChangedNickname) { } }
 
 public class PopupWallet : NotYet { public void Show() { } }
-
-public class PopupBattleResult : NotYet { public void Show(PopupBattleResultParam param, Action? onComplete) { } }
 
 public class PopupScenarioCutScene : NotYet { public void Show(string scenePath, Action? onComplete, float skipButtonDelaySec) { } }
 
