@@ -1,7 +1,8 @@
+using Morvale.ObjectPooling;
 using TQ.Purchase;
 using ZP.Game.Common;
 
-// Widgets of other screens that are not built yet. Each class goes when its own file comes.
+// The smallest stand-ins for classes that are not built yet. Each goes when its own file comes.
 
 /// A heading and lines below it.
 public class UISectionViewData(string? title, IEnumerable<string>? message)
@@ -21,12 +22,6 @@ public class UISectionView : Component
         title.Value = data.title;
         bodySample.Value = string.Join("\n", data.message ?? []);
     }
-}
-
-public class UICostIcon : Component
-{
-    public virtual void Draw(TQCostType costType, int costTypeValue) { }
-    public void Draw(TQCost cost) => Draw(cost.type, cost.typeValue);
 }
 
 public class UICostView : Component
@@ -100,14 +95,6 @@ public class UIShopRowProducts : UIShopRow
     public virtual void Draw(List<UIShopProductData> products, Action? onBuyComplete) { }
 }
 
-public class TQUIResourceManager : Morvale.Templates.MonoSingleton<TQUIResourceManager>
-{
-    public T? PopShopRow<T>(UIShopRow.Type type) where T : UIShopRow => null;
-    public void PushShopRow(UIShopRow row) { }
-    public UIPlayerCharacterItem PopPlayerCharacterItem() => App.Prefabs.Load("seat-card").Clone().Get<UIPlayerCharacterItem>();
-    public void PushPlayerCharacterItem(UIPlayerCharacterItem item) => item.Object.Destroy();
-}
-
 public class UIEmblemData(EmblemData info, TQPlayer? player)
 {
     public EmblemData info = info;
@@ -134,24 +121,22 @@ public abstract class UILayer : Component
     public bool GetActive() => Object.Active;
 }
 
-public class UICurrency : Component
-{
-    public Text txt;
-    public string text { get => txt.Value; set => txt.Value = value; }
-    public void SyncCostValue() { }
-}
-
-public class UIRewardView : Component
-{
-    public void Draw(IEnumerable<int> rewardIds) { }
-    public void Draw(List<EntityItemActionResult>? items) { }
-    public void Clear() { }
-}
-
 public class PopupBuyProduct : UnbuiltPopup { public void Show(PaymentType paymentType, int productId, Action? onConfirm, Action<PaymentType, int>? onInfo, Func<bool>? validator) { } }
+
 public class PopupChallengeCardBoxShop : UnbuiltPopup { public void Show(Action? onClose) { } }
+
 public class PopupCharacterDetail : UnbuiltPopup
 {
     public enum Mode { OWNED = 1, BUY = 2, RECOMMEND = 3 }
     public void Show(Mode mode, int characterId, int level, Func<bool, bool>? onConfirm, Action? onCancel) { }
 }
+
+public abstract class PooledStandIn : Component, IMVGameObjectPoolable
+{
+    public virtual void OnCreated() { }
+    public virtual void OnPop() { }
+    public virtual void OnPush() { }
+    public virtual void OnDispose() { }
+}
+
+public abstract class UIShopProduct : PooledStandIn { public abstract ShopProductData.DisplayType displayType { get; } }
