@@ -24,56 +24,6 @@ public class UISectionView : Component
     }
 }
 
-public class UICostView : Component
-{
-    public UICostIcon? icon;
-    public Text txtAmount;
-
-    public void Draw(TQCost cost)
-    {
-        icon?.Draw(cost);
-        txtAmount.Value = cost.amount.GetKMBTString(99999);
-    }
-}
-
-public class UICostButton : Component
-{
-    public UICostIcon? costIcon;
-    public Text costValue;
-    public Event<bool> onClick = new();
-
-    public bool active { get; set; } = true;
-
-    public void Draw(TQCost cost, Func<string, string>? labelFunction = null)
-    {
-        costIcon?.Draw(cost);
-        costValue.Value = $"{cost.amount}";
-    }
-
-    protected override void Clicked(Touch touch) => onClick.Raise(active);
-}
-
-/// Leads to where the shop sells something.
-public class UIShopRedirector : Component
-{
-    public static UIShopRedirector? Get() => App.Current.Only<UIShopRedirector>();
-
-    public virtual bool HasLink(TQCostType costType, int costTypeValue) => false;
-    public virtual void OnWishBuyCost(TQCostType costType, int costTypeValue) { }
-    public virtual void OnWishBuyProduct(ITQProduct product) { }
-}
-
-public class UISkillCard : Component
-{
-    public virtual void Draw(SkillCardData data) { }
-    public virtual void Clear() { }
-}
-
-public class UISkillCardTierTagView : Component
-{
-    public virtual void Draw(int tier) { }
-}
-
 public class UIShopProductData(int shopId, int rowNo, int productNo) : IComparable<UIShopProductData>
 {
     public ShopProductData shopProduct = ShopProductDataManager.Instance.FindObject(shopId, rowNo, productNo);
@@ -140,3 +90,17 @@ public abstract class PooledStandIn : Component, IMVGameObjectPoolable
 }
 
 public abstract class UIShopProduct : PooledStandIn { public abstract ShopProductData.DisplayType displayType { get; } }
+
+public class PopupWalletNftDetail : UnbuiltPopup { public void Show(WalletNftData info) { } }
+
+public class PopupCardDetail : UnbuiltPopup
+{
+    public enum ViewMode { INFO = 1, MANAGE = 2 }
+
+    public void Show(ViewMode viewMode, SkillCardData cardInfo, int level) { }
+}
+
+public class UIBattlePlayerIcon : Component
+{
+    public virtual void Draw(int characterId, int level, int emblemId, string nickname) { }
+}
