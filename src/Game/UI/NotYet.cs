@@ -1,4 +1,5 @@
 using Morvale.ObjectPooling;
+using TQ.Player;
 using TQ.Purchase;
 using ZP.Game.Common;
 
@@ -63,23 +64,9 @@ public class PopupCardBoxProb : UnbuiltPopup { public void Show(int boxItemId) {
 
 public class PopupEmblemDetail : UnbuiltPopup { public void Show(UIEmblemData data, Action? onChanged) { } }
 
-public abstract class UILayer : Component
-{
-    protected TQPlayer? _owner => App.Only<TQRootV2>()?.player;
-    public virtual void SetActive(bool value) => Object.Active = value;
-    public virtual bool OnBackKey() => false;
-    public bool GetActive() => Object.Active;
-}
-
 public class PopupBuyProduct : UnbuiltPopup { public void Show(PaymentType paymentType, int productId, Action? onConfirm, Action<PaymentType, int>? onInfo, Func<bool>? validator) { } }
 
 public class PopupChallengeCardBoxShop : UnbuiltPopup { public void Show(Action? onClose) { } }
-
-public class PopupCharacterDetail : UnbuiltPopup
-{
-    public enum Mode { OWNED = 1, BUY = 2, RECOMMEND = 3 }
-    public void Show(Mode mode, int characterId, int level, Func<bool, bool>? onConfirm, Action? onCancel) { }
-}
 
 public abstract class PooledStandIn : Component, IMVGameObjectPoolable
 {
@@ -93,14 +80,75 @@ public abstract class UIShopProduct : PooledStandIn { public abstract ShopProduc
 
 public class PopupWalletNftDetail : UnbuiltPopup { public void Show(WalletNftData info) { } }
 
-public class PopupCardDetail : UnbuiltPopup
-{
-    public enum ViewMode { INFO = 1, MANAGE = 2 }
-
-    public void Show(ViewMode viewMode, SkillCardData cardInfo, int level) { }
-}
-
 public class UIBattlePlayerIcon : Component
 {
     public virtual void Draw(int characterId, int level, int emblemId, string nickname) { }
 }
+
+public class UILayerMultiReady : UILayer
+{
+    public virtual void Init(bool ignoreShowHelp) { }
+}
+
+public class UILayerMainContentShopV2 : TQMainContent
+{
+    public void SetShop(TQCostType type, int value) { }
+    public void SetShopByProduct(ITQProduct product) { }
+}
+
+public class UIMaintenanceView : Component
+{
+    public void Show(TQPlayerMaintenance? maintenance) => Object.Active = maintenance is { IsNull: false };
+    public void Hide() => Object.Active = false;
+}
+
+public class UIProductShortcutButton : Component
+{
+    public string gameContantKey = "";
+    public bool isRecommendable, isHidden;
+
+    public static bool ParseGameConstantKey(string key, out PaymentType paymentType, out int productId)
+    {
+        (paymentType, productId) = (default, -1);
+        return false;
+    }
+
+    public void Draw() => Object.Active = false;
+    public bool IsAvailable() => false;
+    public bool IsRecommendable() => isRecommendable;
+    public void ShowProductPopup() { }
+}
+
+public abstract class NotYet : PopupItem
+{
+    public override void Init() { }
+    public override void Dispose() { }
+}
+
+public class PopupAnnouncement : NotYet { public void Show() { } }
+
+public class PopupCardBoxShop : NotYet { public void Show(Action? onClose) { } }
+
+public class PopupConfigure : NotYet { public void Show() { } }
+
+public class PopupEventShop : NotYet { public void Show(Action? onClose) { } }
+
+public class PopupLoginReward : NotYet { public void Show(bool markingViewedPopup, Action? onClose) { } }
+
+public class PopupMailBox : NotYet { public void Show() { } }
+
+public class PopupMission : NotYet { public void Show() { } }
+
+public class PopupMyInfo : NotYet { public void Show(Action? onChangedNickname) { } }
+
+public class PopupRecommendProduct : NotYet { public void Show(PaymentType paymentType, int productId, string comment) { } }
+
+public class PopupRouletteByProduct : NotYet { public void Show(bool markingViewedPopup) { } }
+
+public class PopupTodaySpecial : NotYet { public void Show(Action? onConfirm) { } }
+
+public class PopupWallet : NotYet { public void Show() { } }
+
+public class PopupBattleResult : NotYet { public void Show(PopupBattleResultParam param, Action? onComplete) { } }
+
+public class PopupScenarioCutScene : NotYet { public void Show(string scenePath, Action? onComplete, float skipButtonDelaySec) { } }
