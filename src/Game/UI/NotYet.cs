@@ -1,6 +1,7 @@
 using Morvale.ObjectPooling;
 using TQ.Player;
 using TQ.Purchase;
+using TQ.ServerApis.Responses.Game;
 using ZP.Game.Common;
 
 // The smallest stand-ins for classes that are not built yet. Each goes when its own file comes.
@@ -148,7 +149,5 @@ public class PopupRouletteByProduct : NotYet { public void Show(bool markingView
 public class PopupTodaySpecial : NotYet { public void Show(Action? onConfirm) { } }
 
 public class PopupWallet : NotYet { public void Show() { } }
-
-public class PopupBattleResult : NotYet { public void Show(PopupBattleResultParam param, Action? onComplete) { } }
 
 public class PopupScenarioCutScene : NotYet { public void Show(string scenePath, Action? onComplete, float skipButtonDelaySec) { } }
