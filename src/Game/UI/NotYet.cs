@@ -6,6 +6,35 @@ using ZP.Game.Common;
 
 // The smallest stand-ins for classes that are not built yet. Each goes when its own file comes.
 
+public abstract class PooledStandIn : Component, IMVGameObjectPoolable
+{
+    public virtual void OnCreated() { }
+    public virtual void OnPop() { }
+    public virtual void OnPush() { }
+    public virtual void OnDispose() { }
+}
+
+public abstract class UIShopRow : PooledStandIn
+{
+    public enum Type { UNDEFINED = 0, TITLE = 1, PRODUCTS = 2 }
+
+    public abstract Type type { get; }
+}
+
+public class UIShopRowTitle : UIShopRow
+{
+    public override Type type => Type.TITLE;
+    public void Draw(ShopData data) { }
+}
+
+public class UIShopRowProducts : UIShopRow
+{
+    public override Type type => Type.PRODUCTS;
+    public void Draw(List<UIShopProductData> products, Action? onBuyComplete) { }
+}
+
+public abstract class UIShopProduct : PooledStandIn { public abstract ShopProductData.DisplayType displayType { get; } }
+
 /// A heading and lines below it.
 public class UISectionViewData(string? title, IEnumerable<string>? message)
 {
@@ -32,21 +61,6 @@ public class UIShopProductData(int shopId, int rowNo, int productNo) : IComparab
     public int CompareTo(UIShopProductData? other) => shopProduct.productNo.CompareTo(other?.shopProduct.productNo ?? 0);
 }
 
-public abstract class UIShopRow : Component
-{
-    public enum Type { TITLE = 1, PRODUCTS = 2 }
-}
-
-public class UIShopRowTitle : UIShopRow
-{
-    public virtual void Draw(ShopData data) { }
-}
-
-public class UIShopRowProducts : UIShopRow
-{
-    public virtual void Draw(List<UIShopProductData> products, Action? onBuyComplete) { }
-}
-
 public class UIEmblemData(EmblemData info, TQPlayer? player)
 {
     public EmblemData info = info;
@@ -65,19 +79,9 @@ public class PopupCardBoxProb : UnbuiltPopup { public void Show(int boxItemId) {
 
 public class PopupEmblemDetail : UnbuiltPopup { public void Show(UIEmblemData data, Action? onChanged) { } }
 
-public class PopupBuyProduct : UnbuiltPopup { public void Show(PaymentType paymentType, int productId, Action? onConfirm, Action<PaymentType, int>? onInfo, Func<bool>? validator) { } }
+public class PopupBuyProduct : UnbuiltPopup { public void Show(PaymentType paymentType, int productId, Action? onConfirm = null, Action<PaymentType, int>? onInfo = null, Func<bool>? validator = null) { } }
 
 public class PopupChallengeCardBoxShop : UnbuiltPopup { public void Show(Action? onClose) { } }
-
-public abstract class PooledStandIn : Component, IMVGameObjectPoolable
-{
-    public virtual void OnCreated() { }
-    public virtual void OnPop() { }
-    public virtual void OnPush() { }
-    public virtual void OnDispose() { }
-}
-
-public abstract class UIShopProduct : PooledStandIn { public abstract ShopProductData.DisplayType displayType { get; } }
 
 public class PopupWalletNftDetail : UnbuiltPopup { public void Show(WalletNftData info) { } }
 
