@@ -37,6 +37,14 @@ public class PopupWallet : NotYet { public void Show() { } }
 
 public class PopupScenarioCutScene : NotYet { public void Show(string scenePath, Action? onComplete, float skipButtonDelaySec) { } }
 
+public abstract class PooledStandIn : Component, IMVGameObjectPoolable
+{
+    public virtual void OnCreated() { }
+    public virtual void OnPop() { }
+    public virtual void OnPush() { }
+    public virtual void OnDispose() { }
+}
+
 public class UIEmblemData(EmblemData info, TQPlayer? player)
 {
     public EmblemData info = info;
@@ -50,14 +58,6 @@ public abstract class UnbuiltPopup : PopupItem
 }
 
 public class PopupEmblemDetail : UnbuiltPopup { public void Show(UIEmblemData data, Action? onChanged) { } }
-
-public abstract class PooledStandIn : Component, IMVGameObjectPoolable
-{
-    public virtual void OnCreated() { }
-    public virtual void OnPop() { }
-    public virtual void OnPush() { }
-    public virtual void OnDispose() { }
-}
 
 public class PopupWalletNftDetail : UnbuiltPopup { public void Show(WalletNftData info) { } }
 
