@@ -1,33 +1,41 @@
 using Morvale.ObjectPooling;
+using TQ.Purchase;
 using ZP.Game.Common;
 
-// Widgets of other screens that are not built yet. Each class goes when its own file comes.
+// The smallest stand-ins for classes that are not built yet. Each goes when its own file comes.
 
-/// A heading and lines below it.
-public class UISectionViewData(string? title, IEnumerable<string>? message)
+public class UILayerMultiReady : UILayer
 {
-    public string title = title ?? "";
-    public List<string>? message = message == null ? null : [.. message];
+    public virtual void Init(bool ignoreShowHelp) { }
 }
 
-public class UISectionView : Component
+public class UIMaintenanceView : Component
 {
-    public SceneObject header;
-    public Text title, bodySample;
-
-    public virtual void Draw(UISectionViewData data)
-    {
-        header.Active = data.title != "";
-        title.Value = data.title;
-        bodySample.Value = string.Join("\n", data.message ?? []);
-    }
+    public void Show(TQPlayerMaintenance? maintenance) => Object.Active = maintenance is { IsNull: false };
+    public void Hide() => Object.Active = false;
 }
 
-public class UIShopProductData(int shopId, int rowNo, int productNo) : IComparable<UIShopProductData>
+public abstract class NotYet : PopupItem
 {
-    public ShopProductData shopProduct = ShopProductDataManager.Instance.FindObject(shopId, rowNo, productNo);
-    public int CompareTo(UIShopProductData? other) => shopProduct.productNo.CompareTo(other?.shopProduct.productNo ?? 0);
+    public override void Init() { }
+    public override void Dispose() { }
 }
+
+public class PopupAnnouncement : NotYet { public void Show() { } }
+
+public class PopupConfigure : NotYet { public void Show() { } }
+
+public class PopupLoginReward : NotYet { public void Show(bool markingViewedPopup, Action? onClose) { } }
+
+public class PopupMailBox : NotYet { public void Show() { } }
+
+public class PopupMission : NotYet { public void Show() { } }
+
+public class PopupMyInfo : NotYet { public void Show(Action? onChangedNickname) { } }
+
+public class PopupWallet : NotYet { public void Show() { } }
+
+public class PopupScenarioCutScene : NotYet { public void Show(string scenePath, Action? onComplete, float skipButtonDelaySec) { } }
 
 public abstract class PooledStandIn : Component, IMVGameObjectPoolable
 {
@@ -36,27 +44,6 @@ public abstract class PooledStandIn : Component, IMVGameObjectPoolable
     public virtual void OnPush() { }
     public virtual void OnDispose() { }
 }
-
-public abstract class UIShopRow : PooledStandIn
-{
-    public enum Type { UNDEFINED = 0, TITLE = 1, PRODUCTS = 2 }
-
-    public abstract Type type { get; }
-}
-
-public class UIShopRowTitle : UIShopRow
-{
-    public override Type type => Type.TITLE;
-    public void Draw(ShopData data) { }
-}
-
-public class UIShopRowProducts : UIShopRow
-{
-    public override Type type => Type.PRODUCTS;
-    public void Draw(List<UIShopProductData> products, Action? onBuyComplete) { }
-}
-
-public abstract class UIShopProduct : PooledStandIn { public abstract ShopProductData.DisplayType displayType { get; } }
 
 public class UIEmblemData(EmblemData info, TQPlayer? player)
 {
@@ -70,20 +57,9 @@ public abstract class UnbuiltPopup : PopupItem
     public override void Dispose() { }
 }
 
-public class PopupRandomBoxProb : UnbuiltPopup { public void Show(int itemId) { } }
-
-public class PopupCardBoxProb : UnbuiltPopup { public void Show(int boxItemId) { } }
-
 public class PopupEmblemDetail : UnbuiltPopup { public void Show(UIEmblemData data, Action? onChanged) { } }
 
 public class PopupWalletNftDetail : UnbuiltPopup { public void Show(WalletNftData info) { } }
-
-public class PopupCardDetail : UnbuiltPopup
-{
-    public enum ViewMode { INFO = 1, MANAGE = 2 }
-
-    public void Show(ViewMode viewMode, SkillCardData cardInfo, int level) { }
-}
 
 public class UIBattlePlayerIcon : Component
 {
@@ -96,25 +72,4 @@ public class UIBattlePlayerIcon : Component
         emblemImage.ShowEmblem(emblemId);
         (txtLv.Value, txtNickname.Value) = ($"Lv.{level}", nickname);
     }
-}
-
-public class PopupBuyProduct : UnbuiltPopup
-{
-    public void Show(PaymentType paymentType, int productId, Action? onConfirm = null, Action<PaymentType, int>? onInfo = null, Func<bool>? validator = null) { }
-    public void Show(ShopProductData shopProduct, Action? onConfirm = null, Action<PaymentType, int>? onInfo = null, Func<bool>? validator = null) { }
-}
-
-public abstract class UILayer : Component
-{
-    protected TQPlayer? _owner => App.Only<TQRootV2>()?.player;
-    public virtual void SetActive(bool value) => Object.Active = value;
-    public virtual bool OnBackKey() => false;
-    public bool GetActive() => Object.Active;
-}
-
-public class PopupChallengeCardBoxShop : UnbuiltPopup { public void Show(Action? onClose) { } }
-public class PopupCharacterDetail : UnbuiltPopup
-{
-    public enum Mode { OWNED = 1, BUY = 2, RECOMMEND = 3 }
-    public void Show(Mode mode, int characterId, int level, Func<bool, bool>? onConfirm, Action? onCancel) { }
 }
