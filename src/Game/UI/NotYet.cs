@@ -63,5 +63,13 @@ public class PopupWalletNftDetail : UnbuiltPopup { public void Show(WalletNftDat
 
 public class UIBattlePlayerIcon : Component
 {
-    public virtual void Draw(int characterId, int level, int emblemId, string nickname) { }
+    public Morvale.SpriteRenderer.MVSpriteAtlasImageRenderer unitImage, emblemImage;
+    public Text txtLv, txtNickname;
+
+    public void Draw(int characterId, int level, int emblemId, string nickname)
+    {
+        unitImage.SpriteName = CharacterDataManager.Instance.FindObject(characterId).thumbName;
+        emblemImage.ShowEmblem(emblemId);
+        (txtLv.Value, txtNickname.Value) = ($"Lv.{level}", nickname);
+    }
 }
