@@ -19,6 +19,9 @@ public sealed partial class UILayerReady : UILayer
     public SceneObject countDown, cardContainer;
     public Text countDownLabel;
 
+    /// Which night it is.
+    public Text? txtNight;
+
     /// Seconds.
     public float spotDuration = 0.5f;
 
@@ -57,6 +60,7 @@ public sealed partial class UILayerReady : UILayer
     {
         campaignInfo = stage;
         bossImage.Show(stage.info.mainBossId);
+        txtNight?.Value = $"{"CAMP_NIGHT".GetML()} {stage.info.stageNo}";
         ClearItems();
         var own = _owner!.characters.SelectedCharacter;
         for (int seat = 0; seat <= stage.info.allyCount; seat++)
