@@ -62,7 +62,7 @@ public abstract class LobbyStage : IDisposable
     static CampaignJsonData Night(int id) => new()
     {
         id = id, mode = (int)CampaignBasicData.Mode.CAMPAIGN, mapStyle = "STYLE_100", mapFileName = "ward", enemyBuffIds = "N/A", enemyIds = "N/A",
-        reqStamina = 5, stageNo = id, allyCount = id == 6 ? 0 : 3, allyCharacterIds = "1001|1002", allyAITypes = "0|0", allyCharacterLevel = 2
+        reqStamina = 5, stageNo = id, allyCount = id == 6 ? 0 : 6, allyCharacterIds = "1001|1002|1003", allyAITypes = "0|0|0", allyCharacterLevel = 2
     };
 
     protected sealed class Patient

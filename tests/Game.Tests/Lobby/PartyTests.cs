@@ -38,7 +38,7 @@ public sealed class PartyTests : LobbyStage
         Assert.Equal((1000, 3, false), (start.playerData[0].characterId, start.playerData[0].level, start.playerData[0].owner!.isBot));
         var allies = start.playerData[1..];
         Assert.All(allies, ally => Assert.Equal((true, 2), (ally.owner!.isBot, ally.level)));
-        Assert.Equal(2, allies.Take(2).Select(ally => ally.characterId).Distinct().Count()); // both before anybody comes twice
+        Assert.Equal([1001, 1001, 1002, 1002, 1003, 1003], allies.Select(ally => ally.characterId).Order()); // all before anybody comes again
     }
 
     [Theory]
@@ -52,7 +52,7 @@ public sealed class PartyTests : LobbyStage
         Begin(night);
         layer.StartBattle();
         hub.Screen.Wait(seconds - 1.1);
-        Assert.Equal(3, layer.Object.All<UIPlayerCharacterItem>(inactiveToo: true).Count(card => card.data!.owner == null));
+        Assert.Equal(6, layer.Object.All<UIPlayerCharacterItem>(inactiveToo: true).Count(card => card.data!.owner == null));
         hub.Screen.Wait(0.2);
         Assert.DoesNotContain(layer.Object.All<UIPlayerCharacterItem>(inactiveToo: true), card => card.data!.owner == null);
     }
