@@ -38,5 +38,5 @@ public class CommonLifeUI : Component
 /// What a side collected before it went to bed.
 public class UIPlayerOrbView : Component
 {
-    public virtual void Draw(BattlePlayer side, bool withEffect) { }
+    public virtual void Draw(IUIPlayerOrbView side, bool withEffect) { }
 }

@@ -1,6 +1,6 @@
 using Morvale.Templates;
 
-/// The hand that leads new players, and what it says.
+/// The hand that leads new players through the lobby, with its words beside it.
 public sealed class TQTutorialManager : MonoSingleton<TQTutorialManager>
 {
     public TQTipLayer tipLayer;
@@ -11,7 +11,7 @@ public sealed class TQTutorialManager : MonoSingleton<TQTutorialManager>
     {
         tipLayer.Init();
         cursor.Hide();
-        tipLayer.AddChild(tip.Object, true);
+        tipLayer.AddChild(tip.Object, requireCorrectTransform: true);
         tip.Hide();
     }
 
@@ -23,7 +23,7 @@ public sealed class TQTutorialManager : MonoSingleton<TQTutorialManager>
             return;
         }
         tip.Show(message);
-        tipLayer.UpdateChildPosition(tip.Object, cursor.tipPositionTarget, false);
+        tipLayer.UpdateChildPosition(tip.Object, cursor.tipPositionTarget, verticalBaseTop: false);
     }
 
     public void OnHideCursor() => tip.Hide();

@@ -1,0 +1,147 @@
+using Morvale.Utils;
+using ZP.Game.Common;
+
+/// How things fly to where they are counted. Money bursts into pieces first.
+public sealed partial class TQRewardGettingLayer
+{
+    const int MostPieces = 10;
+
+    /// How large pieces are after they burst, and where they land, against the icon that they come from.
+    const float PieceScale = 0.6f, LandingScale = 0.1f;
+
+    /// Seconds that a piece waits after its burst. The last one waits longest.
+    public float idleDelaySecMin = 0.1f, idleDelaySecMax = 0.3f;
+
+    /// Units by which pieces burst apart, and the seconds that the last one takes.
+    public float popRange = 200, popDuration = 0.4f;
+
+    /// Seconds by which each icon leaves later than the one before, and of the flight.
+    public float returnDelayPerIndex = 0.03f, returnDuration = 0.3f;
+
+    /// Sparks where something lands. They take turns.
+    public Particles[] landings = [];
+
+    readonly UIItemIconDisplayOption tweenIconDisplayOption = new()
+    {
+        displayLabelType = UIItemIconDisplayOption.DisplayLabelType.HIDE, isShowBackground = false
+    };
+
+    /// Pieces in the air, and the last one of each icon with what waits for it.
+    readonly HashSet<UIItemIcon> activeItems = [];
+    readonly Dictionary<UIItemIcon, Action?> lastItems = [];
+    int nextLanding;
+
+    /// Lets something new fly from the middle of the overlay.
+    public UIItemIcon Add(UIItemIcon.Style iconStyle, int index, ItemData itemData, long amount, ItemTag itemTag, Action? onComplete)
+    {
+        var icon = TQUIResourceManager.Instance.PopItemIcon(iconStyle);
+        icon.Draw(index, itemData, amount, itemTag);
+        icon.Object.MoveUnder(Object);
+        TweenIcon(icon, onComplete);
+        return icon;
+    }
+
+    /// Takes over an icon of a screen and lets it fly from where it is.
+    public UIItemIcon Add(UIItemIcon itemIcon, Action? onComplete)
+    {
+        TweenIcon(itemIcon, onComplete);
+        return itemIcon;
+    }
+
+    static bool IsSplit(ITEM_TYPE type) => type is ITEM_TYPE.CASH_FREE or ITEM_TYPE.CASH_PAID or >= ITEM_TYPE.STAMINA and <= ITEM_TYPE.CHALLENGE_STAMINA_PAID
+        or ITEM_TYPE.CHIP or ITEM_TYPE.PASSIVE_STAT_POINT or ITEM_TYPE.INVENTORY;
+
+    void TweenIcon(UIItemIcon icon, Action? onComplete)
+    {
+        Adopt(icon);
+        var (item, amount, index, tag, ignores) = (icon.itemData!, icon.amount, icon.index, icon.itemTag, icon.ignoreTreatment);
+        var (place, scale) = (icon.Object.Position, icon.Object.Scale);
+        var marker = FindMarker(item);
+        var target = marker == null ? Vector2.Zero : MVTransformUtil.TransformToLocalPoint(marker.Object, Object, Vector2.Zero);
+        bool splits = IsSplit(item.itemType);
+        int count = splits ? (int)Math.Clamp(amount, 1, MostPieces) : 1;
+        if (splits) TQUIResourceManager.Instance.PushItemIcon(icon);
+        for (int i = 0; i < count; i++)
+        {
+            bool isLast = i == count - 1;
+            var piece = icon;
+            if (splits)
+            {
+                piece = TQUIResourceManager.Instance.PopItemIcon(UIItemIcon.Style.Large);
+                piece.Object.MoveUnder(Object);
+                (piece.Object.Position, piece.Object.Scale) = (place, scale);
+            }
+            piece.Draw(index, item, amount / count + (isLast ? amount % count : 0), splits ? ItemTag.Normal : tag, tweenIconDisplayOption);
+            piece.ignoreTreatment = ignores;
+            activeItems.Add(piece);
+            if (isLast) lastItems.Add(piece, onComplete);
+            Fly(piece, target, marker, burst: count > 1, isLast, scale.X);
+        }
+        SoundManager.Instance?.PlayUIEffect(UIEffectType.GET_REWARDS, 1);
+    }
+
+    void Fly(UIItemIcon piece, Vector2 target, TQRewardGettingMarker? marker, bool burst, bool isLast, float scale)
+    {
+        var one = piece.Object;
+        var flight = App.Tweens.Sequence(one);
+        if (burst)
+        {
+            float time = isLast ? popDuration : Between(0, popDuration);
+            flight.Append(App.Tweens.Move(one, one.Position + new Vector3(Between(-popRange, popRange), Between(-popRange, popRange), 0), time).By(Ease.OutCubic));
+            flight.Join(App.Tweens.Scale(one, PieceScale * scale, time));
+            flight.Wait(isLast ? idleDelaySecMax : Between(idleDelaySecMin, idleDelaySecMax));
+        }
+        else flight.Wait(returnDelayPerIndex * piece.index * Between(0.75f, 1));
+        flight.Append(App.Tweens.Move(one, new(target, 0), returnDuration).By(Ease.InQuad));
+        flight.Join(App.Tweens.Scale(one, LandingScale, returnDuration).By(Ease.InCubic));
+        flight.Then(() => Land(piece, target, marker));
+    }
+
+    void Land(UIItemIcon piece, Vector2 target, TQRewardGettingMarker? marker)
+    {
+        TreatmentPost(piece);
+        activeItems.Remove(piece);
+        TQUIResourceManager.Instance.PushItemIcon(piece);
+        Answer(target, marker);
+        if (lastItems.Remove(piece, out var whenLanded)) whenLanded?.Invoke();
+    }
+
+    /// The counter feels what lands on it.
+    void Answer(Vector2 target, TQRewardGettingMarker? marker)
+    {
+        if (!marker.Exists) return;
+        SoundManager.Instance?.PlayUIEffect(UIEffectType.PRODUCE_COIN, 3);
+        if (!App.Tweens.IsChanging(marker!.Object)) App.Tweens.Punch(marker.Object, new(0.22f, 0.22f, 0), 0.2f);
+        if (landings.Length == 0) return;
+        var sparks = landings[nextLanding++ % landings.Length];
+        sparks.Object.Position = new(target, 0);
+        sparks.Play();
+    }
+
+    /// The icon lies in the overlay then, at the same place of the screen.
+    void Adopt(UIItemIcon icon)
+    {
+        var one = icon.Object;
+        if (one.Parent == Object) return;
+        var place = one.WorldPosition;
+        one.MoveUnder(Object, keepWorldPlace: true);
+        one.Box!.Rejoin();
+        _ = one.Box.Size; // the layout gives it a new place of rest
+        one.WorldPosition = place;
+    }
+
+    /// The one for this very item, else the last one for its kind, else the last one for all things.
+    static TQRewardGettingMarker? FindMarker(ItemData item)
+    {
+        TQRewardGettingMarker? ofKind = null, ofAll = null;
+        foreach (var marker in App.Current.All<TQRewardGettingMarker>())
+        {
+            if (marker.itemType == item.itemType && marker.itemTypeValue == item.itemTypeValue) return marker;
+            if (marker.itemType == item.itemType && marker.itemTypeValue == -1) ofKind = marker;
+            if (marker.itemType == ITEM_TYPE.INVENTORY) ofAll = marker;
+        }
+        return ofKind ?? ofAll;
+    }
+
+    static float Between(float from, float to) => from + (to - from) * Random.Shared.NextSingle();
+}
