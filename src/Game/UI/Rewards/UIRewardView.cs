@@ -69,6 +69,7 @@ public sealed class UIRewardView : Component
             onComplete?.Invoke();
             return;
         }
+        TQRewardGettingLayer.Instance.Adopt([.. icons]);
         while (icons.TryDequeue(out var icon))
         {
             if (!alreadyTreatmentPre) TQRewardGettingLayer.TreatmentPre(icon);
