@@ -35,8 +35,6 @@ public class PopupMyInfo : NotYet { public void Show(Action? onChangedNickname) 
 
 public class PopupWallet : NotYet { public void Show() { } }
 
-public class PopupScenarioCutScene : NotYet { public void Show(string scenePath, Action? onComplete, float skipButtonDelaySec) { } }
-
 public abstract class PooledStandIn : Component, IMVGameObjectPoolable
 {
     public virtual void OnCreated() { }
@@ -60,16 +58,3 @@ public abstract class UnbuiltPopup : PopupItem
 public class PopupEmblemDetail : UnbuiltPopup { public void Show(UIEmblemData data, Action? onChanged) { } }
 
 public class PopupWalletNftDetail : UnbuiltPopup { public void Show(WalletNftData info) { } }
-
-public class UIBattlePlayerIcon : Component
-{
-    public Morvale.SpriteRenderer.MVSpriteAtlasImageRenderer unitImage, emblemImage;
-    public Text txtLv, txtNickname;
-
-    public void Draw(int characterId, int level, int emblemId, string nickname)
-    {
-        unitImage.SpriteName = CharacterDataManager.Instance.FindObject(characterId).thumbName;
-        emblemImage.ShowEmblem(emblemId);
-        (txtLv.Value, txtNickname.Value) = ($"Lv.{level}", nickname);
-    }
-}
