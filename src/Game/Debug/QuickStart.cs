@@ -14,6 +14,7 @@ public static class QuickStart
             Run(app, language);
         };
         NightStart.Offer(app);
+        DayStart.Offer(app);
         app.LoadScene(First);
         if (scene != null) app.LoadScene(scene);
     }
