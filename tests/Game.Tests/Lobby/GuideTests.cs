@@ -13,9 +13,11 @@ public sealed class GuideTests : LobbyStage
     {
         SkillCardDataManager.Instance.Fill(new() { id = Other }, new() { id = Plaster });
         SkillCardLevelDataManager.Instance.Fill();
+        List<string> faults = [];
+        App.Logged = (level, text) => { if (level == LogLevel.Error) faults.Add(text); };
         App.LoadScene("TQMainScene");
         App.Frame(1 / 60.0);
-        lobby = App.Only<TQMainScene>()!;
+        lobby = App.Only<TQMainScene>() ?? throw new InvalidOperationException(string.Join('\n', faults));
         Popups.CloseAllPopup();
         lobby.OnReturnToMain();
     }
