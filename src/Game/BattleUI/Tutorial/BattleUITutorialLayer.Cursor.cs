@@ -1,6 +1,9 @@
 /// The hand that points. It lives above popups, whatever it points at.
 public sealed partial class BattleUITutorialLayer
 {
+    /// Units of the screen's edges that a pull stays away from.
+    const float Edge = 90;
+
     static UITutorialCursor? Cursor => App.Current.Only<TQTutorialManager>()?.cursor;
 
     public void SetCursorClick(string? tip, TargetLayer layer, Vector3 position, UITutorialCursor.FocusStyle focusStyle)
@@ -18,10 +21,20 @@ public sealed partial class BattleUITutorialLayer
     public void SetCursorDrag(string? tip, TargetLayer layer, Vector3 start, Vector3 end)
     {
         Cursor?.Show(tip);
-        Cursor?.ActionDrag(ToPopups(layer, start), ToPopups(layer, end));
+        var from = ToPopups(layer, start);
+        Cursor?.ActionDrag(from, Vector3.Lerp(from, ToPopups(layer, end), SeenPart(from, ToPopups(layer, end))));
     }
 
     public void HideCursor() => Cursor?.Hide();
+
+    /// Of a way that may lead off the screen: there nobody would see the hand.
+    static float SeenPart(Vector3 from, Vector3 to)
+    {
+        if (TQCameraManager.Instance.PopupCamera?.Object.Box is not { } screen) return 1;
+        var (most, way) = (screen.Size / 2 - new Vector2(Edge), to - from);
+        float x = way.X == 0 ? 1 : (MathF.CopySign(most.X, way.X) - from.X) / way.X, y = way.Y == 0 ? 1 : (MathF.CopySign(most.Y, way.Y) - from.Y) / way.Y;
+        return Math.Clamp(MathF.Min(x, y), 0, 1);
+    }
 
     static Vector3 ToPopups(TargetLayer layer, Vector3 position)
     {

@@ -56,6 +56,7 @@ public sealed partial class TQRewardGettingLayer
         Adopt(icon);
         var (item, amount, index, tag, ignores) = (icon.itemData!, icon.amount, icon.index, icon.itemTag, icon.ignoreTreatment);
         var (place, scale) = (icon.Object.Position, icon.Object.Scale);
+        float width = icon.rectTransform.MinWidth;
         var marker = FindMarker(item);
         var target = marker == null ? Vector2.Zero : MVTransformUtil.TransformToLocalPoint(marker.Object, Object, Vector2.Zero);
         bool splits = IsSplit(item.itemType);
@@ -69,13 +70,14 @@ public sealed partial class TQRewardGettingLayer
             {
                 piece = TQUIResourceManager.Instance.PopItemIcon(UIItemIcon.Style.Large);
                 piece.Object.MoveUnder(Object);
-                (piece.Object.Position, piece.Object.Scale) = (place, scale);
+                // As large as what it comes from, whatever the style of that.
+                (piece.Object.Position, piece.Object.Scale) = (place, scale * (width / piece.rectTransform.MinWidth));
             }
             piece.Draw(index, item, amount / count + (isLast ? amount % count : 0), splits ? ItemTag.Normal : tag, tweenIconDisplayOption);
             piece.ignoreTreatment = ignores;
             activeItems.Add(piece);
             if (isLast) lastItems.Add(piece, onComplete);
-            Fly(piece, target, marker, burst: count > 1, isLast, scale.X);
+            Fly(piece, target, marker, burst: count > 1, isLast, piece.Object.Scale.X);
         }
         SoundManager.Instance?.PlayUIEffect(UIEffectType.GET_REWARDS, 1);
     }
@@ -118,16 +120,20 @@ public sealed partial class TQRewardGettingLayer
         sparks.Play();
     }
 
-    /// The icon lies in the overlay then, at the same place of the screen.
-    void Adopt(UIItemIcon icon)
+    /// They lie in the overlay then, at the same places of the screen. All at once: when one leaves its row, the others move up.
+    internal void Adopt(params ReadOnlySpan<UIItemIcon> icons)
     {
-        var one = icon.Object;
-        if (one.Parent == Object) return;
-        var place = one.WorldPosition;
-        one.MoveUnder(Object, keepWorldPlace: true);
-        one.Box!.Rejoin();
-        _ = one.Box.Size; // the layout gives it a new place of rest
-        one.WorldPosition = place;
+        Span<Vector3> places = stackalloc Vector3[icons.Length];
+        for (int i = 0; i < icons.Length; i++) places[i] = icons[i].Object.WorldPosition;
+        for (int i = 0; i < icons.Length; i++)
+        {
+            var one = icons[i].Object;
+            if (one.Parent == Object) continue;
+            one.MoveUnder(Object, keepWorldPlace: true);
+            icons[i].rectTransform.Rejoin();
+            _ = icons[i].rectTransform.Size; // the layout gives it a new place of rest
+            one.WorldPosition = places[i];
+        }
     }
 
     /// The one for this very item, else the last one for its kind, else the last one for all things.

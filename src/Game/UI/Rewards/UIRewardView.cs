@@ -56,6 +56,7 @@ public sealed class UIRewardView : Component
 
     public void Clear()
     {
+        if (App.Closing) return;
         ClearDefaultItems();
         while (icons.TryDequeue(out var icon)) TQUIResourceManager.Instance.PushItemIcon(icon);
     }
@@ -69,6 +70,7 @@ public sealed class UIRewardView : Component
             onComplete?.Invoke();
             return;
         }
+        TQRewardGettingLayer.Instance.Adopt([.. icons]);
         while (icons.TryDequeue(out var icon))
         {
             if (!alreadyTreatmentPre) TQRewardGettingLayer.TreatmentPre(icon);
