@@ -1,7 +1,9 @@
 using Engine;
 using Engine.Desktop;
+using Morvale;
 using Morvale.Debugging;
 using Morvale.IO;
+using Servers;
 
 var host = new Host { Content = Folders.Content, Data = Option("--data") ?? Folders.Data };
 if (host.Content == "")
@@ -10,18 +12,36 @@ if (host.Content == "")
     return 1;
 }
 Prefabs.Know(typeof(GalleryWard).Assembly);
-return Window.Show("Morvale: Strict Bed Rest", host, app =>
+if (args is ["serve", ..]) return OwnServers.Serve(host, Option("--address"), Option("--port"), Option("--url"), [.. Words()]);
+
+Task<ServerHost>? servers = null;
+int result = Window.Show("Morvale: Strict Bed Rest", host, app =>
 {
     var language = MVLocalDataManager.GetLanguageType();
     if (Option("--scene") is { } scene) QuickStart.Open(app, language, scene);
-    else QuickStart.Play(app, language, NightEnd.Scene);
+    else
+    {
+        string? elsewhere = Option("--house");
+        if (elsewhere == null) servers = ServerHost.Start(OwnServers.SettingsOf(app));
+        QuickStart.Play(app, language, "TQPreloadScene", servers?.ContinueWith(own => own.Result.CentralUrl) ?? Task.FromResult(elsewhere!));
+    }
     Overlay.Offer(app);
     app.Post(() => app.Post(() => Rehearsal.Begin(host.Content))); // behind the first picture
     if (Option("--picture") is { } file) app.SceneLoaded += _ => new SceneObject("picture").Add<FirstPicture>(one => one.file = file);
 }, icon: "icon_bed");
+if (servers is { IsCompletedSuccessfully: true }) await servers.Result.DisposeAsync();
+return result;
 
 string? Option(string name)
 {
     int at = Array.IndexOf(args, name);
     return at >= 0 && at + 1 < args.Length ? args[at + 1] : null;
+}
+
+/// What is neither an option nor its value.
+IEnumerable<string> Words()
+{
+    for (int i = 1; i < args.Length; i++)
+        if (args[i].StartsWith("--")) i++;
+        else yield return args[i];
 }

@@ -18,11 +18,15 @@ public static class QuickStart
         if (scene != null) app.LoadScene(scene);
     }
 
-    /// The same behind the game's title.
-    public static void Play(App app, TQLanguageType language, string scene)
+    /// The same behind the game's title, once the servers stand.
+    public static void Play(App app, TQLanguageType language, string scene, Task<string>? centralUrl = null)
     {
         Open(app, language);
-        app.SceneMakers[Title] = () => app.Prefabs.Load("app-title").Clone().Get<FirstScene>().next = scene;
+        app.SceneMakers[Title] = () =>
+        {
+            var first = app.Prefabs.Load("app-title").Clone().Get<FirstScene>();
+            (first.next, first.centralUrl) = (scene, centralUrl);
+        };
         app.LoadScene(Title);
     }
 
@@ -32,7 +36,7 @@ public static class QuickStart
         using var turn = app.Use();
         var root = TQRootV2.Instance;
         root.fontManagerStatic = root.Object.Own<TQFontManager_Static>() ?? root.Object.Add<TQFontManager_Static>();
-        root.languageManager = root.Object.Own<TQLanguageManager_Local>() ?? root.Object.Add<TQLanguageManager_Local>();
+        root.languageManager = root.languageManagerLocal ??= root.Object.Add<TQLanguageManager_Local>();
         root.fontManagerStatic.Load(language, null);
         root.languageManager.Load(language, null);
         if (app.Assets.Load<string>("constants/constants") is { } constants) root.constManager.Setup(Engine.Json.Read<List<EntityGameConstant>>(constants));

@@ -12,7 +12,7 @@ public sealed class Tables(Func<string, string?> read, IEnumerable<EntityGameCon
 
     /// In the order of the table. Empty where there is no such book.
     public IReadOnlyList<T> All<T>() => (IReadOnlyList<T>)rows.GetOrAdd(typeof(T), type =>
-        read(type.GetCustomAttribute<BookAttribute>()!.Id) is { } book ? ServerJson.Read<Book<T>>(book).Items : []);
+        read(type.GetCustomAttribute<BookAttribute>()!.Id) is { } book ? Rows<T>(book) : []);
 
     /// The first row like that. None: the table is faulty, or somebody asks for what there isn't.
     public T? Find<T>(Func<T, bool> like) where T : class => All<T>().FirstOrDefault(like);
@@ -22,6 +22,9 @@ public sealed class Tables(Func<string, string?> read, IEnumerable<EntityGameCon
         values.TryGetValue(key, out string? text) && int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out int value) ? value : otherwise;
 
     public IReadOnlyList<EntityGameConstant> Constants => [.. values.Select(one => new EntityGameConstant { Key = one.Key, Value = one.Value })];
+
+    /// Books of the build have an object around their rows, published ones have none.
+    static T[] Rows<T>(string book) => book.StartsWith('[') ? ServerJson.Read<T[]>(book) : ServerJson.Read<Book<T>>(book).Items;
 
     sealed class Book<T>
     {

@@ -1,7 +1,7 @@
 namespace Servers;
 
 /// All that is stored of a player, as the client is told of it, and what the client need not know.
-public sealed class PlayerData
+public sealed partial class PlayerData
 {
     public string accountId = "", publicId = "", nickname = "";
     public long createdTime, nicknameLockTime;
@@ -49,15 +49,35 @@ public sealed class PlayerData
     /// Numbers for mails, emblems and whatever else needs one.
     public long lastId;
 
+    /// Events that the player came to, and which of their times his missions count for.
+    public Dictionary<string, long> events = [];
+
+    /// How often something was done, or the highest value that was reached.
     public sealed class Counter
     {
-        public long total, today;
+        public long total, today, thisWeek;
+
+        /// Of the last change: in days, and in milliseconds since 1970.
         public int day;
+        public long time;
+
+        public long Today(int now) => now == day ? today : 0;
+
+        public long ThisWeek(int now) => WeekOf(now) == WeekOf(day) ? thisWeek : 0;
+
+        public void Add(long by, int now) => Set(total + by, Today(now) + by, ThisWeek(now) + by, now);
+
+        public void Reach(long value, int now) => Set(Math.Max(total, value), Math.Max(Today(now), value), Math.Max(ThisWeek(now), value), now);
+
+        void Set(long total, long today, long thisWeek, int day) => (this.total, this.today, this.thisWeek, this.day) = (total, today, thisWeek, day);
     }
+
+    /// Weeks begin on Monday. The first day of 1970 was a Thursday.
+    public static int WeekOf(int day) => (day + 3) / 7;
 }
 
 /// A battle from its start until nobody can ask for it any more.
-public sealed class BattleData
+public sealed partial class BattleData
 {
     public string token = "";
 

@@ -6,6 +6,9 @@ public sealed class Refused(string code, string details = "") : Exception
 {
     public const string Invalid = "INVALID_REQUEST";
 
+    /// By a fault of the servers.
+    public const string Failed = "Failed";
+
     public string Code => code;
     public override string Message => code;
 

@@ -19,7 +19,7 @@ public class TableOrderTests
     public void TheLoaderKnowsAllTablesInTheirOrder()
     {
         using var app = new App();
-        var tables = typeof(BookAttribute).Assembly.GetTypes().Select(type => type.GetCustomAttribute<BookAttribute>()?.Id).OfType<string>().ToHashSet();
+        var tables = typeof(BookAttribute).Assembly.GetTypes().Where(type => type.Namespace != "Shared.Rules").Select(type => type.GetCustomAttribute<BookAttribute>()?.Id).OfType<string>().ToHashSet();
         string[] expected = [.. Order.Split((char[])[' ', '\n'], StringSplitOptions.RemoveEmptyEntries).Where(tables.Remove)];
         Assert.Empty(tables);
 

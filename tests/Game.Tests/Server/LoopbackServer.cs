@@ -56,7 +56,7 @@ sealed class LoopbackServer : IDisposable
             var headers = lines[1..].Select(line => line.Split(": ", 2)).ToDictionary(pair => pair[0], pair => pair[1], StringComparer.OrdinalIgnoreCase);
             var bytes = new byte[int.Parse(headers.GetValueOrDefault("Content-Length", "0"))];
             stream.ReadExactly(bytes);
-            string body = Encoding.UTF8.GetString(bytes), message = ServerJson.Read<ResponseEncrypted>(body).message;
+            string body = Encoding.UTF8.GetString(bytes), message = body == "" ? "" : ServerJson.Read<ResponseEncrypted>(body).message;
             var asked = new Asked(lines[0], headers, body, "");
             if (message != "") asked = asked with { Plain = encryptor.Decrypt(asked.Path, message) };
             Requests.Enqueue(asked);

@@ -9,6 +9,7 @@ static class BenchCommand
         .. DrawingBench.Measures,
         .. ListBench.Measures,
         .. StorageBench.Measures,
+        .. ServerBench.Measures,
         .. StartBench.Measures,
         .. InterfaceBench.Measures,
         .. BattleBench.Measures,

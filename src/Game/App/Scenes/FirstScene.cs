@@ -3,6 +3,9 @@ public sealed class FirstScene : TQScene
 {
     public string next = "";
 
+    /// The address of the central server, once there is one.
+    [NotSaved] public Task<string>? centralUrl;
+
     protected override void Started()
     {
         base.Started();
@@ -13,6 +16,12 @@ public sealed class FirstScene : TQScene
     {
         yield return Wait.FrameEnd;
         yield return Wait.For(App.Atlases.Pages.Prepare("common"));
+        if (centralUrl != null)
+        {
+            yield return centralUrl;
+            if (centralUrl.IsCompletedSuccessfully) TQRootV2.Instance.settings.centralUrl = centralUrl.Result;
+            else Log.Error($"The servers did not start: {centralUrl.Exception?.InnerException?.Message}");
+        }
         App.LoadScene(next);
     }
 }

@@ -5,6 +5,15 @@ using Morvale.Enc;
 /// The tables that are built into the game, as JSON.
 public static class EmbeddedBooks
 {
+    /// For servers in the same process, which read on threads of their own: these tables, and the rules that only servers know.
+    public static Func<string, string?> ForServers()
+    {
+        var assets = App.Current.Assets;
+        byte[] key = Settings.TableKey;
+        return book => assets.Bytes($"tables/{book}.book") is { } bytes ? MVBookEncUtil.Decrypt(bytes, key)
+            : assets.Bytes($"rules/{book}.json") is { } rules ? System.Text.Encoding.UTF8.GetString(rules) : null;
+    }
+
     /// None where there is no such book. A damaged one is logged, and counts as missing.
     public static string? Read(string book)
     {

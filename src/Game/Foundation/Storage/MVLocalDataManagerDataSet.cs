@@ -77,6 +77,7 @@ public abstract class MVLocalDataManagerDataSet<T> where T : MVLocalDataManagerD
 
     T? LoadFromStorage()
     {
+        if (!MVLocalDataManager.ExistsFile(GetFilePath(), Place)) return null;
         byte[]? bytes = MVLocalDataManager.LoadFromStorage(GetFilePath(), aesKey, Place);
         if (bytes is not { Length: > 0 }) return null;
         try { return Engine.Json.Read<T>(Encoding.UTF8.GetString(bytes)); }

@@ -1,0 +1,132 @@
+using Microsoft.Data.Sqlite;
+
+namespace Servers;
+
+/// All that the servers keep, in one file: records by kind and id, and values by which players are compared. One call at a time
+/// reads and writes, and what it wrote is kept together or not at all.
+public sealed class Store : IDisposable
+{
+    const string Tables = """
+        PRAGMA journal_mode = WAL;
+        PRAGMA synchronous = NORMAL;
+        CREATE TABLE IF NOT EXISTS record (kind TEXT NOT NULL, id TEXT NOT NULL, json TEXT NOT NULL, PRIMARY KEY (kind, id)) WITHOUT ROWID;
+        CREATE TABLE IF NOT EXISTS score (name TEXT NOT NULL, player TEXT NOT NULL, value INTEGER NOT NULL, json TEXT NOT NULL, PRIMARY KEY (name, player)) WITHOUT ROWID;
+        CREATE INDEX IF NOT EXISTS best ON score (name, value DESC);
+        CREATE TABLE IF NOT EXISTS answer (id TEXT PRIMARY KEY, time INTEGER NOT NULL, json TEXT NOT NULL) WITHOUT ROWID;
+        CREATE INDEX IF NOT EXISTS oldest ON answer (time);
+        """;
+
+    readonly SqliteConnection connection;
+    readonly Dictionary<string, SqliteCommand> commands = [];
+    readonly Lock gate = new();
+
+    /// Works within works.
+    int depth;
+
+    /// Without a file it lives in memory, and ends with its object.
+    public Store(string file = ":memory:")
+    {
+        connection = new(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ToString());
+        connection.Open();
+        Run(Tables);
+    }
+
+    public void Dispose()
+    {
+        lock (gate)
+        {
+            foreach (var command in commands.Values) command.Dispose();
+            connection.Dispose();
+        }
+    }
+
+    /// Nobody else reads or writes meanwhile. An exception takes back all that was written here, but not what a work around this one wrote.
+    public T Together<T>(Func<T> work)
+    {
+        lock (gate)
+        {
+            bool isInner = depth > 0;
+            Run(isInner ? "SAVEPOINT inner" : "BEGIN IMMEDIATE");
+            depth++;
+            try
+            {
+                var result = work();
+                Run(isInner ? "RELEASE inner" : "COMMIT");
+                return result;
+            }
+            catch
+            {
+                Run(isInner ? "ROLLBACK TO inner" : "ROLLBACK");
+                if (isInner) Run("RELEASE inner");
+                throw;
+            }
+            finally { depth--; }
+        }
+    }
+
+    /// None when there is none.
+    public T? Read<T>(string kind, string id) where T : class =>
+        Ask("SELECT json FROM record WHERE kind = $1 AND id = $2", row => ServerJson.Read<T>(row.GetString(0)), kind, id).FirstOrDefault();
+
+    /// In the order of their ids.
+    public List<T> All<T>(string kind) => Ask("SELECT json FROM record WHERE kind = $1 ORDER BY id", row => ServerJson.Read<T>(row.GetString(0)), kind);
+
+    public void Write<T>(string kind, string id, T record) => Run("INSERT OR REPLACE INTO record VALUES ($1, $2, $3)", kind, id, ServerJson.Write(record));
+
+    public void Remove(string kind, string id) => Run("DELETE FROM record WHERE kind = $1 AND id = $2", kind, id);
+
+    /// An answer that was given, for whoever asks the same again.
+    public string? Answer(string id) => Ask("SELECT json FROM answer WHERE id = $1", row => row.GetString(0), id).FirstOrDefault();
+
+    /// Forgets those before a time.
+    public void KeepAnswer(string id, long time, string json, long before)
+    {
+        Run("DELETE FROM answer WHERE time < $1", before);
+        Run("INSERT OR REPLACE INTO answer VALUES ($1, $2, $3)", id, time, json);
+    }
+
+    /// What a player reached, in place of what was there. The JSON is for showing.
+    public void Set(string name, string player, long value, string json = "") =>
+        Run("INSERT OR REPLACE INTO score VALUES ($1, $2, $3, $4)", name, player, value, json);
+
+    /// The best ones first.
+    public List<Score> Top(string name, int count) =>
+        Ask("SELECT player, value, json FROM score WHERE name = $1 ORDER BY value DESC, player LIMIT $2",
+            row => new Score(row.GetString(0), row.GetInt64(1), row.GetString(2)), name, count);
+
+    /// How many players reached it.
+    public int CountAtLeast(string name, long value) =>
+        Ask("SELECT COUNT(*) FROM score WHERE name = $1 AND value >= $2", row => row.GetInt32(0), name, value)[0];
+
+    List<T> Ask<T>(string sql, Func<SqliteDataReader, T> read, params ReadOnlySpan<object> values)
+    {
+        lock (gate)
+        {
+            using var rows = Command(sql, values).ExecuteReader();
+            var all = new List<T>();
+            while (rows.Read()) all.Add(read(rows));
+            return all;
+        }
+    }
+
+    void Run(string sql, params ReadOnlySpan<object> values)
+    {
+        lock (gate) Command(sql, values).ExecuteNonQuery();
+    }
+
+    /// Each is prepared once.
+    SqliteCommand Command(string sql, ReadOnlySpan<object> values)
+    {
+        if (!commands.TryGetValue(sql, out var command))
+        {
+            command = connection.CreateCommand();
+            command.CommandText = sql;
+            for (int i = 1; i <= values.Length; i++) command.Parameters.Add(new() { ParameterName = "$" + i });
+            commands.Add(sql, command);
+        }
+        for (int i = 0; i < values.Length; i++) command.Parameters[i].Value = values[i];
+        return command;
+    }
+}
+
+public readonly record struct Score(string Player, long Value, string Json);

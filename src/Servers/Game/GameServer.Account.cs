@@ -1,0 +1,78 @@
+namespace Servers;
+
+/// What players decide about their account, their name, and the second reward of the day.
+public sealed partial class GameServer
+{
+    const string LoginAd = "loginreward";
+
+    /// Between two changes of a name.
+    static readonly TimeSpan nicknameLock = TimeSpan.FromDays(7);
+
+    string[] forbiddenWords = [];
+
+    /// Lines of words between tabs, as the game has them. No name may contain one.
+    public string ForbiddenWords { init => forbiddenWords = [.. value.Split(['\t', '\n', '\r']).Where(word => !string.IsNullOrWhiteSpace(word))]; }
+
+    void AddAccount()
+    {
+        Add("account/update/privacy", UpdatePrivacy);
+        Add("account/disable", DisableAccount);
+        Add("player/changenickname", ChangeNickname);
+        AddFlag<ResponseLoginRewardFlag>(LoginAd, turn => MoreForLogin(turn));
+        Add(LoginAd + "/cost", RewardLoginAgain);
+        AddLinks();
+    }
+
+    static ResponsePrivacy UpdatePrivacy(Turn turn)
+    {
+        turn.Account.Consent(turn.Body, turn.Time);
+        turn.Accounts.Save(turn.Account);
+        return new() { body = new() { privacy = turn.Account.privacy } };
+    }
+
+    ResponseSignOff DisableAccount(Turn turn)
+    {
+        Disable(turn.Account);
+        return new();
+    }
+
+    /// Nobody plays it from now on, whoever does just now included.
+    void Disable(Account account)
+    {
+        if (account.standing == Account.Standing.Good) account.standing = Account.Standing.Disabled;
+        Accounts.Save(account);
+        Sessions.End(account.id);
+    }
+
+    ResponseChangeNickname ChangeNickname(Turn turn)
+    {
+        var player = turn.Player;
+        string name = turn.Text("nickname").Trim();
+        if (Nickname.FaultOf(name, FindForbidden) != null) throw new Refused(Refused.Invalid);
+        if (name != player.nickname)
+        {
+            if (turn.Time < player.nicknameLockTime) throw new Refused("NICKNAME_LOCKED", ServerJson.Write(new EntityNicknameLocked { nicknameLockTime = player.nicknameLockTime }));
+            (player.nickname, player.nicknameLockTime) = (name, turn.Time + (long)nicknameLock.TotalMilliseconds);
+        }
+        return new() { body = new() { nickname = name } };
+    }
+
+    string? FindForbidden(string text) => Array.Find(forbiddenWords, word => text.Contains(word, StringComparison.InvariantCultureIgnoreCase));
+
+    ResponseLoginRewardCost RewardLoginAgain(Turn turn)
+    {
+        int reward = MoreForLogin(turn);
+        turn.UseAd(LoginAd);
+        turn.Player.loginInfo.isAdRewardReceived = true;
+        turn.Grant(reward);
+        return new() { body = turn.Rewarded(new ResponseLoginRewardCost.Body { loginInfo = turn.Player.loginInfo }) };
+    }
+
+    /// What today's step of the roll call holds for whoever watches an advertisement.
+    int MoreForLogin(Turn turn)
+    {
+        var login = turn.Player.loginInfo;
+        if (login.isAdRewardReceived) throw new Refused("ALREADY_RECEIVED");
+        return Tables.Find<LoginRewardJsonData>(row => row.tableType == login.tableType && row.step == login.currentRewardStep) is { adRewardId: > 0 } row ? row.adRewardId : throw new Refused(Refused.Invalid);
+    }
+}

@@ -1,0 +1,159 @@
+using System.Security.Cryptography;
+
+namespace Servers;
+
+/// Shared wards: their keys, their starts and what they bring.
+public sealed partial class GameServer
+{
+    const string Rooms = "room", DoubledWard = "multiplay/complete/multiply";
+    const string KeyLetters = "ABCDEFGHJKLMNPQRSTUVWXYZ";
+    const int KeyLength = 9, MadeRoom = 2;
+
+    /// All members start together. Whoever comes later has the token from somebody else.
+    static readonly TimeSpan startLasts = TimeSpan.FromMinutes(2), roomsLast = TimeSpan.FromDays(2);
+
+    DateTimeOffset nextCleaning;
+
+    void AddRooms()
+    {
+        Add("multiplay/enter", MissedRewards);
+        Add("multiplay/missreward/complete", ReceiveMissedReward);
+        Add("multiplay/create", CreateRoom);
+        Add("multiplay/start", StartRoom);
+        Add("multiplay/complete", CompleteRoom);
+        AddFlag<ResponseShowADInMultiPlay>(DoubledWard, turn =>
+        {
+            if (!turn.Player.battles.Exists(one => one is { kind: BattleData.Shared, isReported: true, isMultiplied: false, isFree: false })) throw new Refused("NOT_AVAILABLE_ADS");
+        });
+        Add(DoubledWard + "/cost", DoubleRoom);
+    }
+
+    ResponseCreateRoom CreateRoom(Turn turn)
+    {
+        int type = turn.Int("roomType");
+        bool isFree = turn.Flag("freeMode");
+        if (type is not (1 or MadeRoom) || isFree && type != MadeRoom) throw new Refused(Refused.Invalid);
+        CleanRooms(turn.Now);
+        var room = new Room
+        {
+            id = Turn.NewToken(), token = Turn.NewToken(), publicId = RandomNumberGenerator.GetString(KeyLetters, KeyLength), seed = Random.Next(), isFree = isFree,
+            multiPlayId = CurrentWard(isFree, turn.Now).id, createdTime = turn.Time
+        };
+        Store.Write(Rooms, room.id, room);
+        return new() { body = new() { roomData = new() { id = room.id, seed = room.seed, token = room.token, multiPlayId = room.multiPlayId, publicId = room.publicId } } };
+    }
+
+    /// Every member calls it. The first one says which ward it is.
+    ResponseStartMultiPlay StartRoom(Turn turn)
+    {
+        var player = turn.Player;
+        int ward = turn.Int("multiPlayId"), number = turn.Int("networkId");
+        if (Store.Read<Room>(Rooms, turn.Text("roomId")) is not { } room || room.token != turn.Text("token") || !Wards(room.isFree).Any(one => one.id == ward)) throw new Refused(Refused.Invalid);
+        if (!room.members.Exists(one => one.accountId == player.accountId))
+        {
+            bool isFirst = room.members.Count == 0;
+            if (isFirst) (room.multiPlayId, room.startTime) = (ward, turn.Time);
+            else if (room.multiPlayId != ward || turn.Time > room.startTime + startLasts.TotalMilliseconds || room.members.Exists(one => one.player.networkId == number)) throw new Refused(Refused.Invalid);
+            if (number < 1 || number > Tables.Constant("MULTIPLAY_PARTICIPATE_MAX_USER_COUNT", 4)) throw new Refused(Refused.Invalid);
+            if (!room.isFree) turn.Pay(TQCostType.MultiStamina, -1, 1);
+
+            room.members.Add(new() { accountId = player.accountId, player = Show(player, ward, number) });
+            Store.Write(Rooms, room.id, room);
+            var battle = turn.Begin(BattleData.Shared, ward);
+            (battle.token, battle.seed, battle.roomId, battle.isFree) = (room.token, room.seed, room.id, room.isFree);
+        }
+        return new() { body = new() { multiStamina = player.multiStamina } };
+    }
+
+    ResponseEndMultiPlay CompleteRoom(Turn turn)
+    {
+        var battle = RoomBattle(turn);
+        if (battle.token != turn.Text("token")) throw new Refused("NO_SUCH_PLAYER_DATA");
+        if (battle.isReported) return new() { body = turn.AnsweredAgain(battle, new ResponseEndMultiPlay.Body { multiplayRanking = Ranking(turn.Player, battle.id) }) };
+
+        turn.CheckPlayTime(battle, turn.Int("playtime"));
+        battle.result = turn.Int("multiPlayResult") == Victory ? Victory : Defeat;
+        if (battle.isFree) return new() { body = turn.Answered(battle, new ResponseEndMultiPlay.Body { multiplayRanking = Ranking(turn.Player, battle.id) }) };
+
+        turn.Grant(RewardOf(battle));
+        CountRoom(turn, battle);
+        return new() { body = turn.Answered(battle, new ResponseEndMultiPlay.Body { multiplayRanking = Report(turn, battle) }) };
+    }
+
+    ResponseMultiPlayEndMultiply DoubleRoom(Turn turn)
+    {
+        var battle = RoomBattle(turn);
+        if (battle.token != turn.Text("token") || !battle.isReported || battle.isFree) throw new Refused(Refused.Invalid);
+        if (battle.isMultiplied) throw new Refused("ALREADY_RECEIVED");
+        turn.UseAd(DoubledWard);
+        battle.isMultiplied = true;
+        var ward = Ward(battle.id);
+        turn.GrantRest(battle.result == Victory ? ward.victoryAdRewardId : ward.defeatAdRewardId, RewardOf(battle));
+        return new() { body = turn.Rewarded(new ResponseMultiPlayEndMultiply.Body()) };
+    }
+
+    /// Wards that were begun and of which nothing was heard since, the oldest first.
+    ResponseMultiPlayEnter MissedRewards(Turn turn) => new()
+    {
+        body = new()
+        {
+            missRewards = [.. turn.Player.battles.Where(one => one is { kind: BattleData.Shared, isReported: false, isFree: false }).OrderBy(one => one.startTime)
+                .Select(one => new EntityMultiplayMissReward { roomId = one.roomId, missRewardId = RewardOf(one), createdTime = one.startTime })]
+        }
+    };
+
+    ResponseMultiPlayMissRewardComplete ReceiveMissedReward(Turn turn)
+    {
+        var battle = RoomBattle(turn);
+        if (battle.isReported) throw new Refused("ALREADY_RECEIVED");
+        if (battle.isFree) throw new Refused(Refused.Invalid);
+        battle.result = Defeat;
+        turn.Grant(RewardOf(battle));
+        return new() { body = turn.Answered(battle, new ResponseMultiPlayMissRewardComplete.Body()) };
+    }
+
+    /// Rooms that nobody can report any more.
+    void CleanRooms(DateTimeOffset now)
+    {
+        if (now < nextCleaning) return;
+        nextCleaning = now.AddHours(1);
+        foreach (var old in Store.All<Room>(Rooms).Where(room => room.createdTime < (now - roomsLast).ToUnixTimeMilliseconds())) Store.Remove(Rooms, old.id);
+    }
+
+    /// The player's own one that the call names.
+    static BattleData RoomBattle(Turn turn)
+    {
+        string id = turn.Text("roomId");
+        return turn.Player.battles.Find(one => one.kind == BattleData.Shared && one.roomId == id) ?? throw new Refused("NO_SUCH_PLAYER_DATA");
+    }
+
+    int RewardOf(BattleData battle) => battle.result == Victory ? Ward(battle.id).victoryRewardId : Ward(battle.id).defeatRewardId;
+
+    MultiPlayCampaignJsonData Ward(int id) => Tables.Find<MultiPlayCampaignJsonData>(one => one.id == id) ?? throw new Refused(Refused.Invalid);
+
+    IEnumerable<MultiPlayCampaignJsonData> Wards(bool forPractice) =>
+        Tables.All<MultiPlayCampaignJsonData>().Where(one => forPractice ? !Raw.IsTrue(one.practiceHide) : one.mapRotation >= 0).OrderBy(one => one.mapRotation);
+
+    /// They take turns all day, the first one from midnight on.
+    MultiPlayCampaignJsonData CurrentWard(bool forPractice, DateTimeOffset now)
+    {
+        var all = Wards(forPractice).ToArray();
+        int turn = Tables.Constant("MULTI_ROTATION_TIME_SEC", 0);
+        return all[turn <= 0 ? 0 : (int)now.UtcDateTime.TimeOfDay.TotalSeconds / turn % all.Length];
+    }
+
+    EntityMultiplayRankingTeamPlayer Show(PlayerData player, int ward, int number)
+    {
+        var deck = player.presets.Find(one => one.presetId == player.deck.currentPresetId)?.cards ?? [];
+        var cards = deck.Select(id => player.skillCards.Find(card => card.cardId == id)).OfType<EntitySkillCard>().ToArray();
+        long emblem = player.gears.Find(one => one is { gearType: GEAR_TYPE.EMBLEM, gearSlot: 0 })?.gearId ?? 0;
+        return new()
+        {
+            networkId = number, multiPlayId = ward, charId = player.campaign.selectedCharacterId,
+            charLv = player.characters.Find(one => one.characterId == player.campaign.selectedCharacterId)?.level ?? 1,
+            cardIds = string.Join('|', cards.Select(card => card.cardId)), cardLvs = string.Join('|', cards.Select(card => card.level)),
+            emblemId = player.emblems.Find(one => one.id == emblem)?.emblemId ?? -1,
+            playerProfile = new() { nickname = player.nickname, publicId = player.publicId }
+        };
+    }
+}

@@ -1,0 +1,39 @@
+namespace Servers;
+
+/// A shared ward, from the moment that its key exists. Players tell how it ended one by one.
+public sealed class Room
+{
+    public string id = "", token = "", publicId = "";
+    public int seed;
+
+    /// Practice: it costs nothing and brings nothing.
+    public bool isFree;
+
+    /// The ward that is played, from the first start on.
+    public int multiPlayId;
+    public long createdTime, startTime;
+    public List<Member> members = [];
+
+    /// What the team did, as far as its members agree: two of them must have seen it, if there were two.
+    public int Score => members.Select(one => one.seen).OrderDescending().ElementAtOrDefault(members.Count > 1 ? 1 : 0);
+
+    public sealed class Member
+    {
+        public string accountId = "";
+
+        /// As the others see this player.
+        public EntityMultiplayRankingTeamPlayer player = new();
+
+        /// Monsters that the team sent to bed, as this player tells it, and how many of them counted for him until now.
+        public int seen, counted;
+        public bool hasReported;
+    }
+}
+
+public sealed partial class BattleData
+{
+    public const string Shared = "room";
+
+    public string roomId = "";
+    public bool isFree;
+}

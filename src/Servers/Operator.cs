@@ -1,0 +1,106 @@
+using System.Globalization;
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Servers;
+
+/// What only whoever runs the servers may do, while they run or not. Players are named by the id that their screen shows.
+public sealed class Operator
+{
+    const string Kind = "operator", Privileged = "privileged";
+
+    const string Help = """
+        recovery PLAYER                a code that gives a lost account back, once
+        ban PLAYER | unban PLAYER
+        mail PLAYER|all KIND REWARD    KIND: WELCOME, SORRY or BIRTHDAY; REWARD: an id of the REWARD table, or 0
+        wallet ADDRESS HERO:RANK ...   puts heroes into an outside wallet, and gives the code that links it
+        maintenance START END | off    times in UTC, such as 2030-01-31T06:00
+        secret TEXT | off              lets whoever knows it make accounts that play during a maintenance
+        """;
+
+    readonly GameServer game;
+
+    Operator(GameServer game) => this.game = game;
+
+    /// The answer to a command and its words.
+    public static string Run(ServerSettings settings, params string[] words)
+    {
+        using var store = settings.Open();
+        return new Operator(settings.GameServer(store, new(settings.DownloadsFolder), null)).Run(words);
+    }
+
+    string Run(string[] words)
+    {
+        var now = game.Clock.GetUtcNow();
+        try { return game.Store.Together(() => Do(words, now)); }
+        catch (NoPlayer who) { return $"There is no player {who.Message}."; }
+    }
+
+    string Do(string[] words, DateTimeOffset now) => words switch
+    {
+        ["recovery", var player] => new RecoveryCodes(game.Store).Issue(Find(player).accountId, now),
+        ["ban", var player] => Judge(player, Account.Standing.Banned),
+        ["unban", var player] => Judge(player, Account.Standing.Good),
+        ["mail", var player, "WELCOME" or "SORRY" or "BIRTHDAY", var reward] when int.TryParse(reward, out int id) && IsReward(id) => Mail(player, words[2], id),
+        ["wallet", var address, .. var heroes] when heroes.All(one => one.Split(':') is [_, var rank] && int.TryParse(rank, out _)) => OpenWallet(address, heroes, now),
+        ["maintenance", "off"] => WorkOn(),
+        ["maintenance", var start, var end] when Time(start) is { } from && Time(end) is { } to && from < to => Rest(from, to),
+        ["secret", var text] => SetSecret(text),
+        _ => Help
+    };
+
+    /// None is set by default, and then nothing is.
+    internal static bool IsSecret(Store store, string text) => store.Read<string>(Kind, Privileged) is { } hash
+        && CryptographicOperations.FixedTimeEquals(Encoding.ASCII.GetBytes(hash), Encoding.ASCII.GetBytes(Sessions.Hash(text)));
+
+    string Judge(string player, Account.Standing standing)
+    {
+        var account = game.Accounts.Find(Find(player).accountId)!;
+        account.standing = standing;
+        game.Accounts.Save(account);
+        return $"{player}: {standing}";
+    }
+
+    string Mail(string player, string kind, int reward)
+    {
+        var all = player == "all" ? game.Players() : [Find(player)];
+        foreach (var one in all) game.Do(one.accountId, turn =>
+        {
+            turn.SendMail(Turn.Letter(kind, reward));
+            return new();
+        });
+        return $"{all.Count} sent";
+    }
+
+    bool IsReward(int id) => id == 0 || game.Tables.Find<RewardJsonData>(row => row.id == id) != null;
+
+    /// The code with which a player claims it.
+    string OpenWallet(string address, string[] heroes, DateTimeOffset now) => game.Wallets.Issue(address,
+        heroes.Select(one => one.Split(':')).Select(one => new EntityWalletNft { hero = one[0], rank = int.Parse(one[1], CultureInfo.InvariantCulture) }), now);
+
+    string Rest(long start, long end)
+    {
+        game.Maintenance.Plan = new() { id = start, type = EntityMaintenance.MaintenanceType.Periodic, startDate = start, endDate = end };
+        return "It is announced.";
+    }
+
+    string WorkOn()
+    {
+        game.Maintenance.Plan = null;
+        return "There is none.";
+    }
+
+    string SetSecret(string text)
+    {
+        if (text == "off") game.Store.Remove(Kind, Privileged);
+        else game.Store.Write(Kind, Privileged, Sessions.Hash(text));
+        return "Done.";
+    }
+
+    PlayerData Find(string publicId) => game.Players().Find(one => one.publicId == publicId) ?? throw new NoPlayer(publicId);
+
+    static long? Time(string text) =>
+        DateTimeOffset.TryParse(text, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal, out var time) ? time.ToUnixTimeMilliseconds() : null;
+
+    sealed class NoPlayer(string publicId) : Exception(publicId);
+}

@@ -1,0 +1,73 @@
+using System.Net;
+using Microsoft.AspNetCore.Http;
+using Microsoft.AspNetCore.Http.Features;
+using Microsoft.AspNetCore.Hosting.Server;
+using Microsoft.AspNetCore.Hosting.Server.Features;
+using Microsoft.AspNetCore.Server.Kestrel.Core;
+using Microsoft.AspNetCore.Server.Kestrel.Transport.Sockets;
+using Microsoft.Extensions.Logging.Abstractions;
+using Microsoft.Extensions.Options;
+
+namespace Servers;
+
+/// All servers of the game, on one port. They run until they are disposed of.
+public sealed class ServerHost : IAsyncDisposable
+{
+    /// Below the address.
+    public const string Central = "central/", Game = "game/", Content = "content/", SignIn = "identity/signin";
+
+    const long MostBytes = 1 << 20;
+
+    readonly KestrelServer web;
+    readonly Store store;
+    readonly Task warmUp;
+
+    ServerHost(KestrelServer web, Store store, Task warmUp)
+    {
+        (this.web, this.store, this.warmUp) = (web, store, warmUp);
+        Url = web.Features.Get<IServerAddressesFeature>()!.Addresses.First() + "/";
+    }
+
+    public static async Task<ServerHost> Start(ServerSettings settings)
+    {
+        var options = new KestrelServerOptions { AddServerHeader = false };
+        options.Limits.MaxRequestBodySize = MostBytes;
+        options.Listen(settings.Address, settings.Port);
+        var web = new KestrelServer(Options.Create(options), new SocketTransportFactory(Options.Create(new SocketTransportOptions()), NullLoggerFactory.Instance), NullLoggerFactory.Instance);
+        var store = settings.Open();
+        try
+        {
+            var reception = new Reception(settings, store, Secrets.Of(Path.Combine(settings.Folder, "server.keys")));
+            await web.StartAsync(new Site(reception.Answer), default);
+            return new(web, store, Task.Run(reception.WarmUp));
+        }
+        catch
+        {
+            web.Dispose();
+            store.Dispose();
+            throw;
+        }
+    }
+
+    /// Where they are, ending in "/".
+    public string Url { get; }
+
+    /// The address that clients begin with.
+    public string CentralUrl => Url + Central;
+
+    public async ValueTask DisposeAsync()
+    {
+        using var patience = new CancellationTokenSource(TimeSpan.FromSeconds(2));
+        await web.StopAsync(patience.Token);
+        web.Dispose();
+        await warmUp;
+        store.Dispose();
+    }
+
+    sealed class Site(RequestDelegate answer) : IHttpApplication<HttpContext>
+    {
+        public HttpContext CreateContext(IFeatureCollection features) => new DefaultHttpContext(features);
+        public Task ProcessRequestAsync(HttpContext context) => answer(context);
+        public void DisposeContext(HttpContext context, Exception? fault) { }
+    }
+}

@@ -1,0 +1,76 @@
+using System.Security.Cryptography;
+using System.Text;
+using System.Text.Json;
+
+namespace Servers;
+
+/// Lets calls into the game server: it knows who calls, whether he may, and what he was told when he asks the same again.
+public sealed class GameGate(GameServer game, long bookVersions, Action<string> log)
+{
+    /// The JSON of a reply, and the secret of a session that begins with it.
+    public readonly record struct Answer(string Json, string? Session = null);
+
+    /// Of the sessions that begin here.
+    readonly byte[] seed = RandomNumberGenerator.GetBytes(32);
+
+    /// Never throws. Plain is what was decrypted, or none; the request's id is none for clients that send none.
+    public Answer Ask(string path, string? plain, string? session, string? requestId)
+    {
+        try
+        {
+            using var asked = JsonDocument.Parse(plain ?? "");
+            return game.Store.Together(() => Remember(path, plain!, asked.RootElement, session, requestId));
+        }
+        catch (JsonException) { return Refuse(new(Refused.Invalid)); }
+        catch (Refused refused) { return Refuse(refused); }
+        catch (Exception error)
+        {
+            log($"{path} failed: {error}");
+            return Refuse(new(Refused.Failed));
+        }
+    }
+
+    /// A session that ended is no hindrance to hearing an answer again: the call may have ended it. A login whose answer was lost had a
+    /// session that was lost too: whichever of its answers arrives, the session is the same.
+    Answer Remember(string path, string plain, JsonElement asked, string? session, string? requestId)
+    {
+        bool isLogin = path is "auth/login/guest" or "auth/login/firebase";
+        string? key = requestId == null ? null : $"{ServerHost.Game}{path}\n{requestId}\n{(isLogin ? "" : session)}\n{plain}";
+        Account? account = null;
+        if (isLogin) Enter();
+        string json = Repeats.Answer(game.Store, key, game.Clock, () =>
+        {
+            if (!isLogin) Enter();
+            var reply = game.Answer(path, account!.id, new Asked(asked)["body"] ?? default);
+            return isLogin && !reply.isSuccess ? throw new Refused(reply.header.errorCode, reply.header.errorBody) : ServerJson.Write<object>(reply);
+        });
+        if (!isLogin) return new(json);
+        string secret = SecretFor(key ?? Accounts.NewId());
+        game.Sessions.Begin(account!.id, secret);
+        return new(json, secret);
+
+        void Enter()
+        {
+            account = isLogin ? Owner(path, new(new Asked(asked)["body"] ?? default)) : game.Sessions.Find(session) is { } id ? game.Accounts.Find(id) : null;
+            Check(account, new(new Asked(asked)["header"] ?? default), isLogin);
+        }
+    }
+
+    /// Nobody else can tell it.
+    string SecretFor(string key) => Convert.ToHexStringLower(HMACSHA256.HashData(seed, Encoding.UTF8.GetBytes(key)));
+
+    Account? Owner(string path, Asked body) => path == "auth/login/guest" ? game.Accounts.Find(body.Text("accountId"))
+        : game.Identity?.Verify(body.Text("idToken"), game.Clock.GetUtcNow()) is { } who ? game.Accounts.OfIdentity(who.LoginType, who.Subject) : null;
+
+    void Check(Account? account, Asked header, bool isLogin)
+    {
+        if (account == null || account.standing == Account.Standing.Disabled) throw new Refused(isLogin ? "NO_SUCH_PLAYER_DATA" : "DISMATCH_SESSION");
+        if (account.standing == Account.Standing.Banned) throw new Refused("BANNED_ACCOUNT");
+        if (!account.isPrivileged && game.Maintenance.Running(Now) is { } plan) throw new Refused("UNDER_CONSTRUCT", ServerJson.Write(plan));
+        if (header.Long("bookDataTotalVersion") != bookVersions) throw new Refused("BOOK_VERSION_UPDATED");
+    }
+
+    Answer Refuse(Refused refused) => new(ServerJson.Write(game.Refusal(refused)));
+
+    long Now => game.Clock.GetUtcNow().ToUnixTimeMilliseconds();
+}

@@ -1,0 +1,92 @@
+using System.Text;
+using System.Text.RegularExpressions;
+
+namespace Servers;
+
+/// Content that is newer than the build. Files lie in a folder under the names by which clients ask for them, but books as plain JSON
+/// ("Book/TOWER/TOWER_3.json"). The folder is read once, and only what was found there can be asked for.
+public sealed partial class Publications
+{
+    readonly Dictionary<string, Func<byte[]>> files = [];
+    readonly Dictionary<string, string> books = [];
+
+    public Publications(string folder)
+    {
+        if (!Directory.Exists(folder)) return;
+        foreach (string file in Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
+            Add(Path.GetRelativePath(folder, file).Replace('\\', '/'), file);
+    }
+
+    /// The newest of each.
+    public List<EntityBookDataVersion> Books { get; } = [];
+    public List<EntityLangPackVersion> LangPacks { get; } = [];
+    public List<EntityAssetBundleContentVersion> AssetBundles { get; } = [];
+    public EntityForbiddenWordsVersion? ForbiddenWords { get; private set; }
+
+    /// What clients that have all books say they have.
+    public long BookVersions => Books.Sum(book => (long)book.version);
+
+    /// The JSON of the newest one, or none.
+    public string? Book(string id) => books.TryGetValue(id, out string? file) ? File.ReadAllText(file) : null;
+
+    /// None: nothing was published under this name.
+    public byte[]? Find(string name) => files.TryGetValue(name, out var read) ? read() : null;
+
+    void Add(string name, string file)
+    {
+        string size = new FileInfo(file).Length.ToString();
+        if (BookName().Match(name) is { Success: true } book)
+        {
+            string id = book.Groups["id"].Value;
+            var version = new EntityBookDataVersion { stringId = id, version = int.Parse(book.Groups["version"].Value), dataSize = size };
+            files[version.GetUrl("")] = () => Encoding.UTF8.GetBytes(TQEncryptUtil.GetAesEncryptedString(File.ReadAllText(file), TQEncryptUtil.ConvertEncryptKey(version.version + id)));
+            if (Renew(Books, version, one => one.stringId == id, one => one.version)) books[id] = file;
+            return;
+        }
+        if (PackName().Match(name) is { Success: true } pack)
+        {
+            string language = pack.Groups["id"].Value;
+            Renew(LangPacks, Fill(new EntityLangPackVersion { language = language }, pack), one => one.language == language, one => one.version);
+        }
+        else if (WordsName().Match(name) is { Success: true } words)
+        {
+            var version = Fill(new EntityForbiddenWordsVersion(), words);
+            if (ForbiddenWords == null || ForbiddenWords.version < version.version) ForbiddenWords = version;
+        }
+        else if (BundleName().Match(name) is { Success: true } bundle)
+        {
+            var version = Fill(new EntityAssetBundleContentVersion { contentType = bundle.Groups["id"].Value, platform = bundle.Groups["platform"].Value }, bundle);
+            Renew(AssetBundles, version, one => one.contentType == version.contentType && one.platform == version.platform, one => one.version);
+        }
+        else return;
+        files[name] = () => File.ReadAllBytes(file);
+
+        T Fill<T>(T version, Match match) where T : EntityContentVersion
+        {
+            (version.version, version.extension, version.dataSize) = (int.Parse(match.Groups["version"].Value), match.Groups["extension"].Value, size);
+            return version;
+        }
+    }
+
+    /// Whether it is the newest so far.
+    static bool Renew<T>(List<T> all, T next, Predicate<T> same, Func<T, int> version)
+    {
+        int at = all.FindIndex(same);
+        if (at < 0) all.Add(next);
+        else if (version(all[at]) < version(next)) all[at] = next;
+        else return false;
+        return true;
+    }
+
+    [GeneratedRegex(@"^Book/(?<id>\w+)/\k<id>_(?<version>\d{1,9})\.json$")]
+    private static partial Regex BookName();
+
+    [GeneratedRegex(@"^LangPack/(?<id>\w+)/\k<id>_(?<version>\d{1,9})\.(?<extension>\w+)$")]
+    private static partial Regex PackName();
+
+    [GeneratedRegex(@"^ForbiddenWords/ForbiddenWords_(?<version>\d{1,9})\.(?<extension>\w+)$")]
+    private static partial Regex WordsName();
+
+    [GeneratedRegex(@"^AssetBundleContent/(?<id>\w+)/\k<id>_(?<version>\d{1,9})_(?<platform>[A-Z]+)\.(?<extension>\w+)$")]
+    private static partial Regex BundleName();
+}

@@ -1,0 +1,131 @@
+using System.Security.Cryptography;
+using System.Text;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using Microsoft.AspNetCore.Http;
+
+namespace Servers;
+
+/// Sends each request to its server, and opens and closes the envelopes of those that are encrypted.
+sealed class Reception
+{
+    const string SessionCookie = "session", RequestId = "X-Request-Id";
+
+    readonly ServerSettings settings;
+    readonly TQServerApiEncryptor encryptor = new();
+    readonly Publications publications;
+    readonly DownloadAccess access;
+    readonly LocalIdentity people;
+    readonly Limiter signIns;
+    readonly GameGate game;
+    readonly CentralServer central;
+    readonly Action warmUp;
+
+    public Reception(ServerSettings settings, Store store, Secrets secrets)
+    {
+        this.settings = settings;
+        publications = new(settings.DownloadsFolder);
+        access = new(secrets.downloads);
+        people = new(store, secrets.identity);
+        signIns = new(20, TimeSpan.FromMinutes(1), settings.Clock);
+        var server = settings.GameServer(store, publications, settings.Identity ?? people);
+        game = new(server, publications.BookVersions, settings.Log);
+        central = new(server, settings, publications, access);
+        warmUp = server.WarmUp;
+    }
+
+    /// Takes a while, and may be done beside everything else.
+    public void WarmUp()
+    {
+        try { warmUp(); }
+        catch (Exception error) { settings.Log($"The servers' tables are faulty: {error}"); }
+    }
+
+    public async Task Answer(HttpContext context)
+    {
+        string path = context.Request.Path.Value?.TrimStart('/') ?? "";
+        bool isPost = HttpMethods.IsPost(context.Request.Method);
+        try
+        {
+            if (isPost && path.StartsWith(ServerHost.Central, StringComparison.Ordinal)) await AnswerCentral(context, path[ServerHost.Central.Length..]);
+            else if (isPost && path.StartsWith(ServerHost.Game, StringComparison.Ordinal)) await AnswerGame(context, path[ServerHost.Game.Length..]);
+            else if (isPost && path == ServerHost.SignIn) await SignIn(context);
+            else if (HttpMethods.IsGet(context.Request.Method) && path.StartsWith(ServerHost.Content, StringComparison.Ordinal)) await Send(context, path[ServerHost.Content.Length..]);
+            else context.Response.StatusCode = StatusCodes.Status404NotFound;
+        }
+        catch (Exception error) when (error is IOException or OperationCanceledException) { context.Abort(); } // the client is gone
+    }
+
+    async Task AnswerGame(HttpContext context, string path)
+    {
+        string? plain = await Open(context, path);
+        var answer = game.Ask(path, plain, context.Request.Cookies[SessionCookie], context.Request.Headers[RequestId].FirstOrDefault());
+        if (answer.Session != null) context.Response.Cookies.Append(SessionCookie, answer.Session, new() { HttpOnly = true, SameSite = SameSiteMode.Strict, Path = "/" });
+        await Close(context, path, answer.Json);
+    }
+
+    async Task AnswerCentral(HttpContext context, string path) =>
+        await Close(context, path, central.Ask(path, await Open(context, path), CallerOf(context), context.Request.Headers[RequestId].FirstOrDefault()));
+
+    /// Name, password and loginType as JSON give an "idToken", which is absent when they are wrong.
+    async Task SignIn(HttpContext context)
+    {
+        string? token = null;
+        try
+        {
+            using var asked = JsonDocument.Parse(await Read(context) ?? "");
+            var body = new Asked(asked.RootElement);
+            if (signIns.Allows(CallerOf(context).Address)) token = people.SignIn(body.Text("name"), body.Text("password"), body.Int("loginType"), settings.Clock.GetUtcNow());
+        }
+        catch (Exception error) when (error is JsonException or Refused) { }
+        context.Response.ContentType = "application/json";
+        await context.Response.WriteAsync(new JsonObject { ["idToken"] = token }.ToJsonString());
+    }
+
+    async Task Send(HttpContext context, string name)
+    {
+        if (!access.Opens(one => context.Request.Cookies[one], settings.Clock.GetUtcNow())) context.Response.StatusCode = StatusCodes.Status403Forbidden;
+        else if (publications.Find(name) is not { } bytes) context.Response.StatusCode = StatusCodes.Status404NotFound;
+        else
+        {
+            context.Response.ContentType = "application/octet-stream";
+            context.Response.ContentLength = bytes.Length;
+            await context.Response.Body.WriteAsync(bytes);
+        }
+    }
+
+    /// What the envelope holds: nothing for a call without parameters, and none when it cannot be read.
+    async Task<string?> Open(HttpContext context, string path)
+    {
+        try
+        {
+            string? message = ServerJson.Read<ResponseEncrypted>(await Read(context) ?? "").message;
+            return message is null or "" ? message : encryptor.Decrypt(path, message);
+        }
+        catch (Exception error) when (error is JsonException or FormatException or CryptographicException or ArgumentException) { return null; }
+    }
+
+    Task Close(HttpContext context, string path, string json)
+    {
+        context.Response.ContentType = "application/json";
+        return context.Response.WriteAsync(ServerJson.Write(new ResponseEncrypted { message = encryptor.Encrypt(path, json) }));
+    }
+
+    /// None when it is too large.
+    static async Task<string?> Read(HttpContext context)
+    {
+        try
+        {
+            using var reader = new StreamReader(context.Request.Body, Encoding.UTF8);
+            return await reader.ReadToEndAsync(context.RequestAborted);
+        }
+        catch (BadHttpRequestException) { return null; }
+    }
+
+    /// The address is the one that was really called, not the one that the client says he called.
+    Caller CallerOf(HttpContext context)
+    {
+        var connection = context.Connection;
+        return new(connection.RemoteIpAddress?.ToString() ?? "", settings.PublicUrl ?? $"http://{new System.Net.IPEndPoint(connection.LocalIpAddress!, connection.LocalPort)}/");
+    }
+}

@@ -1,0 +1,23 @@
+namespace Servers;
+
+/// A client that waited too long asks again, and hears what it was told the first time: nothing is paid or granted twice.
+static class Repeats
+{
+    /// How long it may ask again.
+    static readonly TimeSpan memory = TimeSpan.FromMinutes(10);
+
+    /// The key is the whole question with its id, or none when the client gave none.
+    public static string Answer(Store store, string? key, TimeProvider clock, Func<string> answer)
+    {
+        if (key == null) return answer();
+        string id = Sessions.Hash(key);
+        return store.Together(() =>
+        {
+            if (store.Answer(id) is { } told) return told;
+            string json = answer();
+            long now = clock.GetUtcNow().ToUnixTimeMilliseconds();
+            store.KeepAnswer(id, now, json, now - (long)memory.TotalMilliseconds);
+            return json;
+        });
+    }
+}

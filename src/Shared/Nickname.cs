@@ -1,0 +1,30 @@
+using System.Text.RegularExpressions;
+
+namespace Shared;
+
+/// What players may call themselves. Both sides ask: others read the name, and it stands in texts with markup.
+public static partial class Nickname
+{
+    /// In UTF-16 units.
+    public const int MaxLength = 12;
+
+    /// Why a name without spaces around it can't be had: the key of the text that says so, and what must go. None when it can.
+    public static (string Key, string Part)? FaultOf(string name, Func<string, string?> findForbidden)
+    {
+        if (name == "") return ("NICKNAME_REQUIRE_INPUT", "");
+        if (name.Length > MaxLength) return ("NICKNAME_COND_1", "");
+        if (Space().IsMatch(name)) return ("NICKNAME_COND_2", "");
+        if (Sign().Match(name) is { Success: true } sign) return ("NICKNAME_COND_3", sign.Value);
+        if (Pictograph().Match(name) is { Success: true } pictograph) return ("NICKNAME_COND_3", pictograph.Value);
+        return findForbidden(name) is { } word ? ("NICKNAME_COND_4", word) : null;
+    }
+
+    [GeneratedRegex(@"\s")]
+    private static partial Regex Space();
+
+    [GeneratedRegex("""[{}\[\]/?.,;:|()*~!^\-_+<>#$%&='@`\\"]""")]
+    private static partial Regex Sign();
+
+    [GeneratedRegex(@"[\u2700-\u27BF]|[\uE000-\uF8FF]|\uD83C[\uDC00-\uDFFF]|\uD83D[\uDC00-\uDFFF]|[\u2011-\u26FF]|\uD83E[\uDD10-\uDDFF]")]
+    private static partial Regex Pictograph();
+}

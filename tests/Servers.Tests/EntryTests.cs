@@ -1,0 +1,122 @@
+using Status = TQ.ServerApis.Responses.Central.ResponseCentralHeader.Status;
+
+namespace Servers.Tests;
+
+/// Who gets in, and who doesn't.
+public sealed class EntryTests : IAsyncLifetime
+{
+    sealed class Clock : TimeProvider
+    {
+        public DateTimeOffset Now { get; set; } = new(2030, 1, 1, 12, 0, 0, TimeSpan.Zero);
+        public override DateTimeOffset GetUtcNow() => Now;
+    }
+
+    readonly string folder = Directory.CreateTempSubdirectory("servers").FullName;
+    readonly Clock clock = new();
+    ServerSettings settings = null!;
+    ServerHost host = null!;
+    Client client = null!;
+
+    public async ValueTask InitializeAsync()
+    {
+        settings = new() { Folder = folder, Books = Content.Book, Constants = Content.Tables.Constants, AppVersion = "1.0.0", Clock = clock };
+        host = await ServerHost.Start(settings);
+        client = new(host.CentralUrl);
+    }
+
+    public async ValueTask DisposeAsync()
+    {
+        client.Dispose();
+        await host.DisposeAsync();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
+    public async Task ASignInLeadsToTheSameAccountUntilItsTokenExpires()
+    {
+        string? token = await client.SignIn(host.Url, "Bomi", "cast", 3);
+        var first = await Verify(token!);
+        Assert.True(first.accountLink!.isLinked);
+        Assert.Equal(EntityPrivacy.Status.Agree, first.privacy!.pushConsent);
+        Assert.Equal(EntityPrivacy.Status.None, first.privacy.optInOutConsent);
+        Assert.Equal(first.accountId, (await Verify((await client.SignIn(host.Url, " bomi", "cast", 3))!)).accountId);
+        Assert.NotEqual(first.accountId, (await Verify((await client.SignIn(host.Url, "Doha", "cast", 3))!)).accountId);
+        Assert.True((await client.Ask<ResponseLogin>("auth/login/firebase", new { idToken = token, language = 2, byReconnect = false })).isSuccess);
+        Assert.Null(await client.SignIn(host.Url, "Bomi", "wrong", 3));
+
+        string[] parts = token!.Split('.');
+        string other = (await client.SignIn(host.Url, "Doha", "cast", 3))!.Split('.')[1];
+        foreach (string forged in (string[])["", "a.b.c", $"{parts[0]}.{other}.{parts[2]}", $"{parts[0]}.{parts[1]}.", token + "A"])
+            Assert.Equal(Status.ReauthenticationRequired, (await Verify(forged)).header.result);
+        clock.Now += TimeSpan.FromHours(1);
+        Assert.Equal(Status.ReauthenticationRequired, (await Verify(token)).header.result);
+        Assert.Equal("NO_SUCH_PLAYER_DATA", (await client.Ask<ResponseLogin>("auth/login/firebase", new { idToken = token, language = 2, byReconnect = false })).header.errorCode);
+
+        Task<ResponseVerifyAccount> Verify(string idToken) => client.Central<ResponseVerifyAccount>("auth/verify/firebase", new { platform = "AOS", idToken, pushConsent = 1 });
+    }
+
+    [Fact]
+    public async Task ARecoveryCodeWorksOnceAndGuessingEnds()
+    {
+        var (account, login) = await client.Enter();
+        string code = Operator.Run(settings, "recovery", login.body.publicId);
+        Assert.Equal(account, (await Recover(code.ToLowerInvariant())).accountId);
+        Assert.Equal(Status.NoSuchKey, (await Recover(code)).header.result);
+
+        code = Operator.Run(settings, "recovery", login.body.publicId);
+        for (int i = 0; i < 8; i++) Assert.Equal(Status.NoSuchKey, (await Recover("GUESS" + i)).header.result);
+        Assert.Equal(Status.Forbidden, (await Recover(code)).header.result);
+        clock.Now += TimeSpan.FromMinutes(10);
+        Assert.Equal(account, (await Recover(code)).accountId);
+
+        Task<ResponseVerifyAccount> Recover(string recoveryCode) => client.Central<ResponseVerifyAccount>("auth/verify/recoverycode", new { recoveryCode });
+    }
+
+    [Fact]
+    public async Task WhoIsBannedStaysOutsideUntilHeIsForgiven()
+    {
+        var (account, login) = await client.Enter();
+        Operator.Run(settings, "ban", login.body.publicId);
+        Assert.Equal("BANNED_ACCOUNT", (await client.Ask<ResponseGame>("nothing")).header.errorCode);
+        Assert.Equal("BANNED_ACCOUNT", (await client.Login(account)).header.errorCode);
+        Assert.Equal(Status.BannedAccount, (await client.Central<ResponseVerifyAccount>("auth/verify/guest", new { accountId = account })).header.result);
+        Operator.Run(settings, "unban", login.body.publicId);
+        Assert.True((await client.Login(account)).isSuccess);
+    }
+
+    /// Without a secret, or with a wrong one, nobody gets privileges. With them one plays while the servers rest.
+    [Fact]
+    public async Task OnlyThePrivilegedPlayDuringAMaintenance()
+    {
+        Assert.Equal(Status.Forbidden, (await Create("")).header.result);
+        Operator.Run(settings, "secret", "lullaby");
+        Assert.Equal(Status.Forbidden, (await Create("lullabies")).header.result);
+        string privileged = (await Create("lullaby")).accountId;
+        var (account, _) = await client.Enter();
+
+        Operator.Run(settings, "maintenance", "2030-01-01T13:00", "2030-01-01T14:00");
+        Assert.Equal(new DateTimeOffset(2030, 1, 1, 13, 0, 0, TimeSpan.Zero).ToUnixTimeMilliseconds(), (await client.Login(account)).reservedMaintenance!.startDate);
+        clock.Now += TimeSpan.FromMinutes(90);
+        var refused = await client.Login(account);
+        Assert.Equal(("UNDER_CONSTRUCT", EntityMaintenance.MaintenanceType.Periodic), (refused.header.errorCode, refused.header.ParseErrorBody<EntityMaintenance>()!.type));
+        Assert.Equal(Status.UnderConstruct, (await client.Central<ResponseVerifyAccount>("auth/verify/guest", new { accountId = account })).header.result);
+        Assert.True((await client.Login(privileged)).isSuccess);
+
+        Operator.Run(settings, "maintenance", "off");
+        Assert.Null((await client.Login(account)).reservedMaintenance);
+
+        Task<ResponseCreateAccount> Create(string secret) => client.Central<ResponseCreateAccount>("auth/create/guest/super", new { secret });
+    }
+
+    [Fact]
+    public async Task ALetterFromTheOperatorIsAnnounced()
+    {
+        var (account, login) = await client.Enter();
+        Assert.Equal("1 sent", Operator.Run(settings, "mail", "all", "SORRY", "802"));
+        var again = await client.Login(account);
+        Assert.True(again.isMailReceived);
+        Assert.Contains(again.body.mails!, mail => mail is { titleTemplate: "LETTER_SORRY", rewardId: 802, hasReward: true });
+        Assert.Equal("There is no player NOBODY.", Operator.Run(settings, "ban", "NOBODY"));
+        Assert.StartsWith("recovery", Operator.Run(settings, "mail", "all", "NONSENSE", "1"));
+    }
+}

@@ -1,0 +1,77 @@
+using Servers;
+using TQ.ServerApis.Responses.Central;
+using TQ.ServerApis.Responses.Entities;
+using TQ.ServerApis.Responses.Game;
+
+namespace WindowTests;
+
+/// The game's client and its servers understand each other, with the tables as they are built.
+public sealed class ServerTests : IAsyncDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("servers").FullName;
+    readonly List<string> log = [];
+    readonly App app;
+
+    public ServerTests() => app = new(new Host { Content = Repository.Content }) { Logged = (kind, text) => log.Add($"{kind} {text}") };
+
+    public ValueTask DisposeAsync()
+    {
+        app.Dispose();
+        Directory.Delete(folder, recursive: true);
+        return default;
+    }
+
+    [Fact]
+    public async Task ANewPlayerLogsInReadsHisLettersAndBuysSomething()
+    {
+        var constants = Json.Read<List<EntityGameConstant>>(app.Assets.Load<string>("constants/constants")!)!;
+        await using var host = await ServerHost.Start(new()
+        {
+            Folder = folder, Books = EmbeddedBooks.ForServers(), Constants = constants, AppVersion = "1.0.0", Log = log.Add
+        });
+        using var turn = app.Use(); // waiting may have changed the thread
+        var root = TQRootV2.Instance;
+        var (central, game) = (root.serverApiManager.central, root.serverApiManager.game);
+        bool isLoaded = false;
+        new SceneObject("tables").Add<TQGameDataManager_Local>().LoadData(() => isLoaded = true);
+        Until(() => isLoaded);
+
+        TQVersionUtil.CompareResult? version = null;
+        central.GetAppVersion(new() { version = "1.0.0", centralUrl = host.CentralUrl }, found => version = found, null, null);
+        Until(() => version != null);
+        Assert.Equal(TQVersionUtil.CompareResult.EQUAL, version);
+        var account = Get<ResponseCreateAccount>(done => central.CreateGuest(done, null, null));
+        var verified = Get<ResponseVerifyAccount>(done => central.VerifyGuest(account.accountId, null, done, null, null));
+        root.constManager.Setup(verified.gameConstants!);
+        game.Connect(verified.gameServerUrl, 10);
+
+        var player = root.player;
+        player.Setup(Get<ResponseLogin>(done => game.LoginGuest(account.accountId, TQLanguageType.EN, false, done)));
+        Assert.False(player.isNull);
+        Assert.Equal((200, 30), (player.currency.chip, player.stamina.stamina));
+        Get<ResponseMailReceive>(done => game.MailReceiveAll(done)).body.Update(player);
+        Assert.Equal((100, 50), (player.currency.freeCash, player.stamina.stamina));
+        Get<ResponsePurchaseCost>(done => game.ShopPurchaseCost(4, 1, done)).body.Update(player);
+        Assert.Equal((80, 60), (player.currency.freeCash, player.stamina.stamina));
+        Assert.DoesNotContain(log, line => line.Contains(account.accountId) || line.StartsWith("Warning") || line.StartsWith("Error"));
+    }
+
+    T Get<T>(Action<Action<T>> ask) where T : class
+    {
+        T? reply = null;
+        ask(done => reply = done);
+        Until(() => reply != null);
+        return reply!;
+    }
+
+    /// Little game time passes, so that nothing times out.
+    void Until(Func<bool> done)
+    {
+        for (int i = 0; i < 5000 && !done(); i++)
+        {
+            app.Frame(0.001);
+            Thread.Sleep(1);
+        }
+        Assert.True(done(), "It never came.\n" + string.Join("\n", log));
+    }
+}
