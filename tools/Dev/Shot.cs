@@ -47,6 +47,13 @@ static class Shot
         QuickStart.Open(app, language);
         app.Frame(0);
         if (player == "hand") (player, _) = ("", Person.Come<Person>()); // one who uses the menus
+        if (player == "pupil")
+        {
+            var pupil = new SceneObject(player);
+            pupil.KeepAcrossScenes();
+            pupil.Add<Pupil>();
+            player = "";
+        }
         if (state != "") name += "-" + state;
         try { Show(app, name, state != ""); }
         catch (Exception error) when (error is FileNotFoundException or PrefabException)

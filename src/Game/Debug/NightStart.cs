@@ -37,13 +37,16 @@ public sealed class NightStart : Component
         var loader = CampaignLoadManager.Instance!;
         int reached = isCall ? FirstCall : number;
         IBattleAccount.Current = new NightPatient(reached);
-        TQRootV2.Instance.player.currentCampaign.Update(new() { maxCampaignId = reached - 1 });
+        var player = TQRootV2.Instance.player;
+        player.currentCampaign.Update(new() { maxCampaignId = reached - 1 });
+        player.tutorials.Set(player, TutorialDataManager.Instance.GetAllObjects().ConvertAll(static row => new TQPlayerTutorialEntity(row)));
         if (isCall)
         {
             loader.LoadMissionCampaign(number, 1, _ => App.LoadScene(TQMissionCampaignScene.SCENE_NAME));
             return;
         }
         var night = CampaignDataManager.Instance.FindObject(number);
+        loader.SupplyBoxADCount = 0; // no server is there to fill them
         loader.playerData = [new() { owner = new(), characterId = 1000, level = 1 }];
         foreach (int ally in night.allyCharacterIds) loader.playerData.Add(new() { index = loader.playerData.Count, owner = new() { isBot = true }, characterId = ally, level = night.allyCharacterLevel });
         loader.LoadCampaign(number, _ => App.LoadScene("TQCampaignScene"));

@@ -1,3 +1,5 @@
+using Morvale.ObjectPooling;
+using TQ.Player;
 using TQ.Purchase;
 using ZP.Game.Common;
 
@@ -34,9 +36,13 @@ public class PopupMyInfo : NotYet { public void Show(Action? onChangedNickname) 
 
 public class PopupWallet : NotYet { public void Show() { } }
 
-public class PopupBattleResult : NotYet { public void Show(PopupBattleResultParam param, Action? onComplete) { } }
-
-public class PopupScenarioCutScene : NotYet { public void Show(string scenePath, Action? onComplete, float skipButtonDelaySec) { } }
+public abstract class PooledStandIn : Component, IMVGameObjectPoolable
+{
+    public virtual void OnCreated() { }
+    public virtual void OnPop() { }
+    public virtual void OnPush() { }
+    public virtual void OnDispose() { }
+}
 
 public class UIEmblemData(EmblemData info, TQPlayer? player)
 {
@@ -53,8 +59,3 @@ public abstract class UnbuiltPopup : PopupItem
 public class PopupEmblemDetail : UnbuiltPopup { public void Show(UIEmblemData data, Action? onChanged) { } }
 
 public class PopupWalletNftDetail : UnbuiltPopup { public void Show(WalletNftData info) { } }
-
-public class UIBattlePlayerIcon : Component
-{
-    public virtual void Draw(int characterId, int level, int emblemId, string nickname) { }
-}

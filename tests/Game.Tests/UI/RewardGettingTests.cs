@@ -64,7 +64,7 @@ public sealed class RewardGettingTests : IDisposable
         Assert.Equal(expected, Ids(rewards));
     }
 
-    /// The marker of the very item, of its kind, of all things, or the middle.
+    /// The one for the very item, the one for its kind, the one for all things, or the middle.
     [Fact]
     public void ThingsFlyToTheirCounter()
     {

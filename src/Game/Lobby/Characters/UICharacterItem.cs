@@ -26,6 +26,9 @@ public sealed class UICharacterItem : MVListItem
 
     protected override void Frame() => Float();
 
+    /// The price stands for all of it.
+    public void OnPrice(bool isActive) => TriggerClickItem();
+
     public override void DrawItem(bool selected)
     {
         if (_data is UICharacterData { _info: { } info } data) Draw(info, data);
