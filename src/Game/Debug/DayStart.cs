@@ -35,7 +35,8 @@ public sealed class DayStart : Component
         root.player.mainSceneEvent.isFirstMainScene = false;
         root.StartOffline();
         App.SceneLoaded += Choose;
-        App.LoadScene("TQMainScene");
+        App.SceneMakers.Remove(NightEnd.Scene); // it stands in for the lobby
+        App.LoadScene(NightEnd.Scene);
     }
 
     void Choose(Scene scene)
