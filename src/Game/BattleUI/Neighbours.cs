@@ -1,21 +1,5 @@
 // Parts of the battle's interface that are not built yet. Each class goes when its own file comes.
 
-/// Drifts by while the player is poor.
-public class SupplyBoxUI : Component
-{
-    public virtual void Show() { }
-    public virtual void StartSpawn() { }
-    public virtual void RemoveSupplyBox() { }
-    public virtual void OnUpdate(float time) { }
-}
-
-/// What one can say to others in a room.
-public class EmojiUI : Component
-{
-    public virtual void Initialize() { }
-    public virtual void Show() { }
-}
-
 /// Guides new players through their first battle.
 public class BattleUITutorialLayer : Component
 {
@@ -40,29 +24,4 @@ public class UITutorialMarker : Component
 
     /// Something pointed here.
     public bool triggerValue1;
-}
-
-/// What was collected before the monsters come.
-public class CollectionModeUI : Component
-{
-    public bool IsShow { get; protected set; }
-
-    public virtual void Show(BattlePlayer side) { }
-    public virtual void Hide() { }
-    public virtual void ShowHeader() { }
-    public virtual void ShowOrHideDetail(int orbObjectId) { }
-    public virtual void RefreshObtainOrbUI() { }
-}
-
-/// The health that all share.
-public class CommonLifeUI : Component
-{
-    public virtual void Setup(BattleMode mode) { }
-    public virtual void SetLifeGauge(int maxLife, int nowLife) { }
-}
-
-/// What a side collected before it went to bed.
-public class UIPlayerOrbView : Component
-{
-    public virtual void Draw(BattlePlayer side, bool withEffect) { }
 }
