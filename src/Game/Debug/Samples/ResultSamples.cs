@@ -29,7 +29,7 @@ public sealed class ResultSamples : Component
         List<EntityItemActionResult> rewards = [.. items.Select((id, i) => new EntityItemActionResult { itemId = id, amount = amounts[i] })];
         App.Tweens.Wait(this, 1, () =>
         {
-            popup.rewardListView.Draw(rewards);
+            popup.DrawRewards(rewards);
             popup.SetRewardButtons(rewards, isCall);
         });
     }
