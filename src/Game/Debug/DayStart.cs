@@ -11,7 +11,7 @@ public sealed class DayStart : Component
         "currentCampaign":{"maxCampaignId":7,"selectedCharacterId":1000},
         "skillCards":[{"cardId":1,"level":2,"totalCount":15},{"cardId":2,"level":1,"totalCount":4},{"cardId":5,"level":1,"totalCount":6}],
         "skillCardDeckPresets":[{"presetId":1,"cards":[1,2,5]}],"skillCardDeck":{"slotCount":4,"presetCount":2,"currentPresetId":1},
-        "passiveStats":[],"shopProducts":[],"mails":[],"emblems":[],"gears":[],"inventory":[],"challenges":[],"loginInfo":{"currentRewardStep":3,"isAdRewardReceived":true}}
+        "passiveStats":[],"shopProducts":[],"mails":[],"emblems":[],"gears":[],"inventory":[{"id":1,"count":42},{"id":2,"count":7}],"rotationResetCount":{"currentCount":0,"limitCount":3},"challenges":[],"loginInfo":{"currentRewardStep":3,"isAdRewardReceived":true}}
         """;
 
     public UIMainMenuButton.ButtonId tab;
@@ -28,12 +28,20 @@ public sealed class DayStart : Component
         (App.Only<TQGameDataManager_Local>() ?? Object.Add<TQGameDataManager_Local>()).LoadData(Load);
     }
 
-    void Load()
+    /// The tables must be there.
+    internal static void SignIn()
     {
         var root = TQRootV2.Instance;
-        root.player.Setup(new() { body = ServerJson.Read<ResponseLogin.Body>(Account) });
+        var account = ServerJson.Read<ResponseLogin.Body>(Account);
+        account.shopProducts = StallStart.Offers();
+        root.player.Setup(new() { body = account });
         root.player.mainSceneEvent.isFirstMainScene = false;
         root.StartOffline();
+    }
+
+    void Load()
+    {
+        SignIn();
         App.SceneLoaded += Choose;
         App.LoadScene("TQMainScene");
     }

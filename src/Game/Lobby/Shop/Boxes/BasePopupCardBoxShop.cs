@@ -35,8 +35,10 @@ public abstract class BasePopupCardBoxShop : PopupItem
             currencyList.Add(currency);
         }
         sampleCurrency.Object.Active = currencyList.Count > 0;
+        // The shelves scroll with the boxes.
         foreach (var (sample, layer) in Layers())
         {
+            layer.MoveUnder(list.contentTransform.Object);
             sample.Active = false;
             var box = layer.Box!;
             box.Pad = box.Pad with { Top = -offsetCounter * (int)sample.Box!.MinHeight };
@@ -88,7 +90,7 @@ public abstract class BasePopupCardBoxShop : PopupItem
             foreach (var (sample, layer) in Layers())
             {
                 var frame = AddFrame(sample, layer);
-                if (layer == framePlate && i == 1) firstPlateFrame = frame.Own<UIPopupCardBoxItemFrame>();
+                if (layer == framePlate && i == 1) firstPlateFrame ??= frame.Own<UIPopupCardBoxItemFrame>();
             }
         if (extra > 0) addedFrameCount += extra;
         firstPlateFrame?.SetColor(HasEventBox);

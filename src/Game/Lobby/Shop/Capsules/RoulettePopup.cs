@@ -172,7 +172,7 @@ public abstract partial class RoulettePopup : PopupItem
     void Fail() => (pressIcon.Enabled, isBuying) = (true, false);
 
     /// A machine that was closed meanwhile, or plays already, leaves the prizes to the overlay.
-    void Play(List<EntityItemActionResult> won)
+    internal void Play(List<EntityItemActionResult> won)
     {
         isBuying = false;
         if (IsGone || isPlaying || isLockClose)

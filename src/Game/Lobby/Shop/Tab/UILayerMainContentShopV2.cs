@@ -37,6 +37,7 @@ public sealed class UILayerMainContentShopV2 : TQMainContent
         TQRootV2.Instance.player.MainSceneEvent.requiredVisitMainShop = false;
         int[] shops = TQRootV2.Instance.constManager.GetIntArray("SHOP_ID_ON_MAINSHOP", '|');
         labelEmpty.Active = !TQUIUtils.RenderShopProductList(rowTitles, addedShopRows, shops, Content, OnBuyComplete);
+        txtPolicy.Object.Index = int.MaxValue; // below everything
         Content.Box!.RebuildNow();
     }
 

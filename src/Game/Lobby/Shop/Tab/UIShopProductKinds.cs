@@ -47,7 +47,7 @@ public sealed class UIShopProductSlotWithName : UIShopProduct
     public Picture bg;
     public float bgAlpha = 0.5f;
     public Text txtLabel;
-    public Text? txtLabelShadow;
+    public Text? txtLabelShadow, txtAmount;
     public SceneObject resetPeriod;
     public Text txtResetPeriod;
 
@@ -60,6 +60,7 @@ public sealed class UIShopProductSlotWithName : UIShopProduct
         txtLabel.Colour = data.shopProduct.colorLabel;
         txtLabel.Value = data.product?.ProductNameShort ?? "";
         txtLabelShadow?.Value = txtLabel.Value;
+        txtAmount?.Value = data.product?.ProductAmount ?? "";
         DrawLimit(resetPeriod, txtResetPeriod);
     }
 

@@ -61,7 +61,8 @@ public sealed class UIShopRowProducts : UIShopRow
     public void Clear()
     {
         bg?.Active = false;
-        foreach (var cell in productItems) TQUIResourceManager.Instance.PushShopProduct(cell);
+        if (!App.Closing) // the pools are gone then
+            foreach (var cell in productItems) TQUIResourceManager.Instance.PushShopProduct(cell);
         productItems.Clear();
     }
 
