@@ -13,11 +13,15 @@ public sealed class GuideTests : LobbyStage
     {
         SkillCardDataManager.Instance.Fill(new() { id = Other }, new() { id = Plaster });
         SkillCardLevelDataManager.Instance.Fill();
-        List<string> faults = [];
-        App.Logged = (level, text) => { if (level == LogLevel.Error) faults.Add(text); };
-        App.LoadScene("TQMainScene");
-        App.Frame(1 / 60.0);
-        lobby = App.Only<TQMainScene>() ?? throw new InvalidOperationException(string.Join('\n', faults));
+        lobby = hub.Open<TQMainScene>(scene =>
+        {
+            scene.Object.Add<Canvas>();
+            scene.sceneAnimator = new SceneObject("depth", scene.Object).Add<ClipPlayer>();
+            (scene.layerMain, scene.layerCampaign, scene.layerReady) = (Layer<UILayerMain>("layer-main"), Layer<UILayerCampaign>("layer-campaign"), Layer<UILayerReady>("layer-ready"));
+            (scene.layerChallenge, scene.layerReadyMulti) = (Layer<UILayerChallenge>("layer-challenge"), Layer<UILayerMultiReady>("layer-multi"));
+
+            T Layer<T>(string prefab) where T : Component => App.Prefabs.Load(prefab).Clone(scene.Object).Get<T>();
+        });
         Popups.CloseAllPopup();
         lobby.OnReturnToMain();
     }
