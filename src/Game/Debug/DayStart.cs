@@ -43,7 +43,8 @@ public sealed class DayStart : Component
     {
         SignIn();
         App.SceneLoaded += Choose;
-        App.LoadScene("TQMainScene");
+        App.SceneMakers.Remove(NightEnd.Scene); // it stands in for the lobby
+        App.LoadScene(NightEnd.Scene);
     }
 
     void Choose(Scene scene)

@@ -38,6 +38,7 @@ public sealed class UICharacterItem : MVListItem
 
     public override void ClearItem()
     {
+        container.Active = shadow.Active = false; // the last line may not be full
         thumb.Clear(index);
         badgeView.active = false;
         selected.Active = false;
@@ -46,6 +47,7 @@ public sealed class UICharacterItem : MVListItem
 
     void Draw(CharacterData info, UICharacterData data)
     {
+        container.Active = shadow.Active = true;
         container.Angle = shadow.Angle = MathF.Sin(index * index + 0.15f) * Tilt;
         selected.Active = data.isSelected;
         pin.Sprite = data.isHas && enabledPins.Length > 0 ? enabledPins[index % enabledPins.Length] : disabledPin;

@@ -8,6 +8,9 @@ public sealed class UIMainCast : Component
     public CanvasActor[] friends = [];
     public CanvasActor monster;
 
+    /// The chosen patient's face beside the player's name.
+    public MVSpriteAtlasImageRenderer? portrait;
+
     /// Shown where the player has too few patients.
     public int[] usualFriends = [];
 
@@ -36,6 +39,7 @@ public sealed class UIMainCast : Component
     void ShowPatients(TQPlayer player, int heroId)
     {
         hero.Show(heroId);
+        portrait?.SpriteName = CharacterDataManager.Instance.FindObject(heroId).thumbName;
         int next = 0;
         foreach (var other in player.characters.GetAllItems())
             if (other.characterId != heroId && next < friends.Length) friends[next++].Show(other.characterId);
