@@ -1,5 +1,4 @@
 using Morvale.ObjectPooling;
-using TQ.Player;
 using TQ.Purchase;
 using ZP.Game.Common;
 
