@@ -1,4 +1,5 @@
 using Morvale.ObjectPooling;
+using TQ.Player;
 using TQ.Purchase;
 using ZP.Game.Common;
 
