@@ -14,7 +14,7 @@ namespace Servers;
 public sealed class ServerHost : IAsyncDisposable
 {
     /// Below the address.
-    public const string Central = "central/", Game = "game/", Content = "content/", SignIn = "identity/signin";
+    public const string Central = "central/", Game = "game/", Content = "content/", SignIn = "identity/signin", Relay = "game/relay";
 
     const long MostBytes = 1 << 20;
 

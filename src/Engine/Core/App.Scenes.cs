@@ -20,6 +20,9 @@ public sealed partial class App
     /// All scenes, the main one first, then those that were added.
     public IEnumerable<Scene> Scenes => scenes.Prepend(Scene);
 
+    /// Another one was asked for, and comes with the next frame.
+    public bool IsSceneDue => loads.Count > 0;
+
     /// Replaces all scenes at the beginning of the next frame.
     public SceneLoad LoadScene(string name) => Load(new(name, adds: false));
 

@@ -46,6 +46,7 @@ public sealed class NightStart : Component
             return;
         }
         var night = CampaignDataManager.Instance.FindObject(number);
+        loader.SupplyBoxADCount = 0; // no server is there to fill them
         loader.playerData = [new() { owner = new(), characterId = 1000, level = 1 }];
         foreach (int ally in night.allyCharacterIds) loader.playerData.Add(new() { index = loader.playerData.Count, owner = new() { isBot = true }, characterId = ally, level = night.allyCharacterLevel });
         loader.LoadCampaign(number, _ => App.LoadScene("TQCampaignScene"));

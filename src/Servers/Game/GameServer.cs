@@ -66,5 +66,8 @@ public sealed partial class GameServer
     /// All of them, for the operator.
     public List<PlayerData> Players() => Store.All<PlayerData>(PlayerKind);
 
+    /// The name by which others know a player.
+    public string? PublicIdOf(string accountId) => Store.Read<PlayerData>(PlayerKind, accountId)?.publicId;
+
     void Add(string path, Operation operation) => operations.Add(path, operation);
 }

@@ -19,6 +19,7 @@ sealed class Reception
     readonly Limiter signIns;
     readonly GameGate game;
     readonly CentralServer central;
+    readonly RelayDoor relay;
     readonly Action warmUp;
 
     public Reception(ServerSettings settings, Store store, Secrets secrets)
@@ -31,6 +32,7 @@ sealed class Reception
         var server = settings.GameServer(store, publications, settings.Identity ?? people);
         game = new(server, publications.BookVersions, settings.Log);
         central = new(server, settings, publications, access);
+        relay = new(new(settings.Clock), session => server.Sessions.Find(session) is { } account ? server.PublicIdOf(account) : null);
         warmUp = server.WarmUp;
     }
 
@@ -50,6 +52,7 @@ sealed class Reception
             if (isPost && path.StartsWith(ServerHost.Central, StringComparison.Ordinal)) await AnswerCentral(context, path[ServerHost.Central.Length..]);
             else if (isPost && path.StartsWith(ServerHost.Game, StringComparison.Ordinal)) await AnswerGame(context, path[ServerHost.Game.Length..]);
             else if (isPost && path == ServerHost.SignIn) await SignIn(context);
+            else if (path == ServerHost.Relay) await relay.Open(context, context.Request.Cookies[SessionCookie]);
             else if (HttpMethods.IsGet(context.Request.Method) && path.StartsWith(ServerHost.Content, StringComparison.Ordinal)) await Send(context, path[ServerHost.Content.Length..]);
             else context.Response.StatusCode = StatusCodes.Status404NotFound;
         }

@@ -16,12 +16,13 @@ sealed class MenuStage : IDisposable
     public TowerObject Door => Side.linkedDoorObject[0];
 
     /// Rows and constants may be changed before the start.
-    public MenuStage(Action<BattleBench>? change = null)
+    public MenuStage(Action<BattleBench>? change = null, bool hasAlly = false)
     {
         Bench.Constants["REFUND_COST_RATE"] = "50";
         Bench.Constants["CAMPAIGN_START_GOLD"] = "1000";
         change?.Invoke(Bench);
-        Bench.Start();
+        if (hasAlly) Bench.Night.allyAITypes = [0];
+        Bench.Start(1, hasAlly ? [BenchRows.Patient] : []);
         Bench.Run(0.1);
         Battle.SwapBedEvent(Node(1, 6).tileOwner, 1);
         Bench.Run(0.1);

@@ -52,6 +52,10 @@ public interface IBattleRoom
     void UpgradeRPCEventCall(int playerId, int towerObjectId, int towerId, long costGold, long costEnergy, bool free) { }
     void RefundRPCEventCall(int playerId, int towerObjectId, long gold, long energy) { }
 
+    /// A gift to an ally, and a face that all see over the player's own. The room decides whether it may be.
+    void GiftResourcesRPC(int giverId, int receiverId, long gold, long energy) { }
+    void SendEmoji(int playerId, int emojiId) { }
+
     sealed class Alone : IBattleRoom;
 }
 

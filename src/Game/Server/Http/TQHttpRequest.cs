@@ -46,6 +46,9 @@ public sealed class TQHttpRequest : IEquatable<TQHttpRequest>
         hashCode = (host + "@" + api + "@" + reqParamString).GetHashCode();
     }
 
+    /// For the relay, which must know who calls as well.
+    internal static CookieContainer Cookies => cookies.Value;
+
     public static void ClearCookieCache()
     {
         foreach (System.Net.Cookie cookie in cookies.Value.GetAllCookies()) cookie.Expired = true;

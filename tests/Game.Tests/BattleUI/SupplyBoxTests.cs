@@ -1,0 +1,178 @@
+using Game.Tests.Server;
+using Morvale.TQ;
+using TQ.ServerApis.Responses.Game;
+using ZP.Game.Battle.Logic;
+using ZP.Game.Common;
+
+namespace Game.Tests;
+
+/// The parcel that drifts by, and the server that fills it.
+public sealed class SupplyBoxTests : IDisposable
+{
+    const int Poor = 500;
+
+    readonly LoopbackServer server = new();
+    readonly MenuStage stage;
+    readonly PopupManager popups;
+    readonly SupplyBoxData row = new() { id = 1, passedTimeSec = 1000, triggerGold = Poor, appearCoolTime = 5, isFree = true };
+
+    /// What the next parcel holds. None: the server refuses.
+    ResponseSupplyAD.Body? gift = new() { supplyType = 2, supplyValue = 7, count = 3 };
+
+    bool answers = true;
+
+    public SupplyBoxTests()
+    {
+        stage = new(bench =>
+        {
+            SupplyBoxDataManager.Instance.Initialization([]).MoveNext();
+            SupplyBoxDataManager.Instance.RegisterObject(row);
+            (bench.Night.supplyBoxId, bench.Night.mode) = (1, CampaignBasicData.Mode.CAMPAIGN);
+            new SceneObject("loader").Add<CampaignLoadManager>().SupplyBoxADCount = 2;
+        });
+        popups = stage.Bench.App.Prefabs.Load("PopupManager").Clone().Get<PopupManager>();
+        popups.Initialization();
+        TQRootV2.Instance.serverApiManager.game.Connect(server.Address, 10);
+        server.Answer = asked =>
+        {
+            while (!Volatile.Read(ref answers)) Thread.Sleep(1);
+            var header = new ResponseGameHeader { result = gift == null ? ResponseGameHeader.Result.Error : ResponseGameHeader.Result.Success, errorCode = "NO", serverTimestamp = 1 };
+            return server.Send(asked.Path, new ResponseSupplyAD { header = header, body = gift ?? new() });
+        };
+        stage.Root.StartSupplyBox();
+    }
+
+    public void Dispose()
+    {
+        stage.Dispose();
+        server.Dispose();
+    }
+
+    SupplyBoxUI Box => stage.Root.SupplyBoxUI!;
+    SceneObject Parcel => Box.supplyBoxObject;
+
+    void Come()
+    {
+        stage.Side.UpdateGold(Poor - 100 - stage.Side.playerGold);
+        stage.Run();
+        Assert.True(Parcel.Active);
+    }
+
+    void Wait(double seconds)
+    {
+        for (double at = 0; at < seconds; at += BattleBench.Frame) stage.Bench.App.Frame(BattleBench.Frame);
+    }
+
+    /// Frames that take next to no game time.
+    void Until(Func<bool> done)
+    {
+        for (int i = 0; i < 3000 && !done(); i++) { stage.Bench.App.Frame(0.0001); Thread.Sleep(1); }
+        Assert.True(done());
+    }
+
+    /// Touches the parcel and says yes.
+    void Open()
+    {
+        stage.Bench.App.Pointer.Click(Parcel);
+        Wait(0.5);
+        Assert.IsType<PopupBattleAdViewConfirm>(Assert.Single(popups.popupItems)).OnConfirm();
+    }
+
+    [Fact]
+    public void OneComesAsSoonAsThePlayerIsPoorAndLeavesByItself()
+    {
+        Wait(1);
+        Assert.False(Parcel.Active);
+        Come();
+        var area = Box.uiTransform.Box!.Size / 2;
+        for (int second = 0; second < 29; second++)
+        {
+            Wait(1);
+            Assert.True(Parcel.Active && MathF.Abs(Parcel.Position.X) <= area.X && MathF.Abs(Parcel.Position.Y) <= area.Y);
+        }
+        Wait(2);
+        Assert.False(Parcel.Active);
+        stage.Side.UpdateGold(-stage.Side.playerGold);
+        Wait(3);
+        Assert.False(Parcel.Active);
+        Wait(2);
+        Assert.True(Parcel.Active);
+        stage.Root.RemoveSupplyBox();
+        Wait(10);
+        Assert.False(Parcel.Active);
+    }
+
+    [Fact]
+    public void AFreeOneIsClaimedOnceHoweverOftenItIsTouched()
+    {
+        Come();
+        long energy = stage.Side.playerEnergy;
+        Volatile.Write(ref answers, false);
+        Open();
+        stage.Bench.App.Pointer.Click(Parcel);
+        Until(() => !server.Requests.IsEmpty);
+        Assert.Empty(popups.popupItems);
+        Volatile.Write(ref answers, true);
+        Until(() => popups.popupItems.Count > 0);
+        Assert.Equal("campaign/freesupply/cost", Assert.Single(server.Requests).Path);
+        Assert.Equal((energy + 7, 3, false), (stage.Side.playerEnergy, stage.Side.campaignRecord.supplyCount, Parcel.Active));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AGadgetStandsAtOnceOrIsPaidWhereTheRoomIsFull(bool isFull)
+    {
+        gift = new() { supplyType = 3, supplyValue = BenchRows.Turret };
+        if (isFull)
+            foreach (var node in stage.Side.OwnedTiles!.Values.ToArray())
+                if (!node.HasTileOwner) stage.Battle.MakeTowerObject(1, BenchRows.Pharmacy, node.coordinate, true);
+        Come();
+        int towers = stage.Side.towerManager.battleObjects.Count;
+        Open();
+        Until(() => popups.popupItems.Count > 0);
+        Assert.Equal(isFull ? "NOT_ENOUGH_SPACE_GOLD" : "COM71", Assert.IsType<PopupConfirm>(popups.popupItems[0]).txtContent.Value);
+        Assert.Equal(towers + (isFull ? 0 : 1), stage.Side.towerManager.battleObjects.Count);
+    }
+
+    /// Nobody would ever come back from an advertisement that cannot be shown, and the battle would wait for good.
+    [Theory]
+    [InlineData(false, true)]
+    [InlineData(true, false)]
+    public void WithoutAnAdvertisementTheBattleGoesOn(bool isRefused, bool stays)
+    {
+        row.isFree = false;
+        if (isRefused) gift = null;
+        Come();
+        Open();
+        Assert.Equal(BattleProcess.Pause, stage.Battle.battleProcess);
+        Until(() => stage.Battle.battleProcess != BattleProcess.Pause);
+        Assert.Equal(("campaign/supply/flag", stays), (Assert.Single(server.Requests).Path, Parcel.Active));
+    }
+
+    [Fact]
+    public void AfterTheBattleOnlyTheAccountChanges()
+    {
+        gift!.effectToPlayer = new() { currency = new() { chip = 44 } };
+        Come();
+        var side = stage.Side;
+        long energy = side.playerEnergy;
+        Open();
+        stage.Battle.SetProcess(BattleProcess.Defeat);
+        Until(() => TQRootV2.Instance.player.Currency.chip == 44);
+        Assert.Equal((energy, 0), (side.playerEnergy, popups.popupItems.Count));
+    }
+
+    [Fact]
+    public void OfGadgetsByChanceTheFirstIsFree()
+    {
+        BenchRows.Fill<TowerDataManager, TQ.DataAsset.RawData.TowerJsonData, TowerData, int>(TowerDataManager.Instance,
+            [.. new[] { BenchRows.Turret, BenchRows.Pharmacy, BenchRows.Producer }.Select(id => TowerDataManager.Instance.FindObject(id))]);
+        var offer = popups.OpenPopup<PopupGetRandomTower>();
+        offer.Setup(stage.Battle);
+        Assert.Equal([false, true, true], offer.towerItemDrawList.Select(one => one.hasAD));
+        int towers = stage.Side.towerManager.battleObjects.Count;
+        offer.OnClickTower(0);
+        Assert.Equal((towers + 1, 0), (stage.Side.towerManager.battleObjects.Count, popups.popupItems.Count));
+    }
+}
