@@ -35,7 +35,8 @@ static class Shot
     {
         int faults = 0;
         using var card = OffScreen.Open(size.Width, size.Height);
-        using var app = new App(new() { Graphics = card.Graphics, Content = Folders.Content });
+        string data = Path.Combine(Path.GetTempPath(), "morvale-shot");
+        using var app = new App(new() { Graphics = card.Graphics, Content = Folders.Content, Data = data });
         app.Logged = (level, text) =>
         {
             if (level == LogLevel.Info) return;

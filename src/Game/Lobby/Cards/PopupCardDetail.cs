@@ -37,6 +37,9 @@ public sealed partial class PopupCardDetail : PopupItem
     TQPlayerSkillCard? _playerCard;
     TQPlayerSkillCardDeckPreset? _currentDeck;
 
+    /// None for a card that the player need not have.
+    public TQPlayerSkillCard? playerCard => _playerCard;
+
     public override void Init() { }
 
     public override void Dispose() => (_onClosed, _isChanged) = (null, false);

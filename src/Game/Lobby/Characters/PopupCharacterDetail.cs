@@ -7,7 +7,8 @@ public sealed partial class PopupCharacterDetail : PopupItem
 {
     public enum Mode { OWNED = 1, BUY = 2, RECOMMEND = 3 }
 
-    public MVSpriteAtlasImageRenderer thumb;
+    /// He stands in his photograph, alive.
+    public CanvasActor thumb;
     public Particles levelUpParticle;
     public Text txtName;
 
@@ -54,7 +55,7 @@ public sealed partial class PopupCharacterDetail : PopupItem
     {
         (_mode, _characterId, _level, _onConfirm, _onCancel) = (mode, characterId, level, onConfirm, onCancel);
         var info = CharacterDataManager.Instance.FindObject(characterId);
-        thumb.SpriteName = info.thumbName + "_b";
+        thumb.Show(characterId);
         (txtName.Value, txtIntroduce.Value) = (info.locName.GetML(), info.locIntroduce.GetML());
         var skill = CharacterSkillDataManager.Instance.GetData(characterId, level);
         bool hasNext = skill?.hasNextSkill ?? true;

@@ -26,6 +26,9 @@ public sealed class UICharacterItem : MVListItem
 
     protected override void Frame() => Float();
 
+    /// The price stands for all of it.
+    public void OnPrice(bool isActive) => TriggerClickItem();
+
     public override void DrawItem(bool selected)
     {
         if (_data is UICharacterData { _info: { } info } data) Draw(info, data);
@@ -35,6 +38,7 @@ public sealed class UICharacterItem : MVListItem
 
     public override void ClearItem()
     {
+        container.Active = shadow.Active = false; // the last line may not be full
         thumb.Clear(index);
         badgeView.active = false;
         selected.Active = false;
@@ -43,6 +47,7 @@ public sealed class UICharacterItem : MVListItem
 
     void Draw(CharacterData info, UICharacterData data)
     {
+        container.Active = shadow.Active = true;
         container.Angle = shadow.Angle = MathF.Sin(index * index + 0.15f) * Tilt;
         selected.Active = data.isSelected;
         pin.Sprite = data.isHas && enabledPins.Length > 0 ? enabledPins[index % enabledPins.Length] : disabledPin;

@@ -15,6 +15,9 @@ public sealed partial class UILayerMain : UILayer
     /// Seconds.
     public float backButtonSlideDuration = 0.11f;
 
+    /// Behind what the player owns, while a tab lies below.
+    public SceneObject? tabBar;
+
     public SceneObject optionPanel;
     public UIMaintenanceView maintenanceView;
     public SceneObject? btnTodaySpecial, btnEventShop;
@@ -110,6 +113,7 @@ public sealed partial class UILayerMain : UILayer
             btnEnterBattle.Object.Active = id == ButtonId.HOME;
             btnEnterBattle.Init();
         }
+        tabBar?.Active = id != ButtonId.HOME;
         topCurrency.Draw(id is ButtonId.CARD or ButtonId.LAB ? UIMainTopCurrency.ForGrowth : null);
         onChangedMenu.Raise(id);
     }

@@ -9,7 +9,8 @@ public sealed class UIMainMenuButton : Component
     public float offsetPosY = 30;
 
     public SceneObject iconNormal, iconSelected;
-    public Picture label;
+    /// A drawing beside the text, or none.
+    public Picture? label;
     public Text txtLabel;
     public Colour normalColor = new(75 / 255f, 75 / 255f, 75 / 255f), selectedColor = Colour.White;
     public ButtonId id;
@@ -39,7 +40,8 @@ public sealed class UIMainMenuButton : Component
     public void UpdatePosition(bool isOn)
     {
         iconContainer.Position = resting + new Vector3(0, isOn ? offsetPosY : 0, 0);
-        label.Colour = txtLabel.Colour = isOn ? selectedColor : normalColor;
+        var colour = txtLabel.Colour = isOn ? selectedColor : normalColor;
+        label?.Colour = colour;
         (iconNormal.Active, iconSelected.Active) = (!isOn, isOn);
     }
 

@@ -30,7 +30,7 @@ public sealed class UIMainTopCurrency : Component
     public void Draw(TQCostType[]? shown)
     {
         foreach (var label in (ReadOnlySpan<UICurrency>)[txtIdCard, txtChip, txtCash, txtPassiveStatPoint])
-            label.Object.Active = (shown ?? usual).Contains((TQCostType)label.costType);
+            label.Object.Active = (shown ?? usual).Contains(label.costType);
     }
 
     void Update(bool force)

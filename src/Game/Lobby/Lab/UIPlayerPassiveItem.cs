@@ -19,13 +19,13 @@ public sealed partial class UIPlayerPassiveItem : MVListItem
     const float Rim = 20;
 
     public SceneObject cylinder;
-    public Box cylinderWater, cylinderWaterMask;
+    public SceneObject cylinderWater, cylinderWaterMask;
     public UIEffectBubbles cylinderBubbles;
 
     /// Seconds between bubbles: in an empty tube, and in a full one.
     public Vector2 bubbleIntervalRange = new(1, 0.03f);
 
-    public Box cylinderLackPipeLeft, cylinderLackPipeRight;
+    public SceneObject cylinderLackPipeLeft, cylinderLackPipeRight;
     public List<Picture> cylinderCrack = [];
     public List<CylinderColor> cylinderColorList = [];
     public List<Picture> cylinderWaves = [];
@@ -56,13 +56,13 @@ public sealed partial class UIPlayerPassiveItem : MVListItem
 
     protected override void Started()
     {
-        cylinderWaterMask.Object.Active = false;
+        cylinderWaterMask.Active = false;
         cylinderWaterMaskOnDelay = 1;
     }
 
     protected override void Frame()
     {
-        if (cylinderWaterMaskOnDelay > 0 && --cylinderWaterMaskOnDelay == 0) cylinderWaterMask.Object.Active = true;
+        if (cylinderWaterMaskOnDelay > 0 && --cylinderWaterMaskOnDelay == 0) cylinderWaterMask.Active = true;
         if (parentList == null || data is not { } tube)
         {
             SetWater(0);
@@ -109,15 +109,18 @@ public sealed partial class UIPlayerPassiveItem : MVListItem
     /// The pipes lead from tube to tube, and past the first and the last one out of sight.
     void DrawPipes()
     {
-        if (float.IsNaN(pipeLength)) pipeLength = cylinderLackPipeLeft.SizeDelta.X;
+        if (float.IsNaN(pipeLength)) pipeLength = cylinderLackPipeLeft.Box!.SizeDelta.X;
         Stretch(cylinderLackPipeLeft, index == 0);
         Stretch(cylinderLackPipeRight, index == parentList?.GetDataCount() - 1);
 
-        void Stretch(Box pipe, bool isOutermost) => pipe.SizeDelta = pipe.SizeDelta with { X = pipeLength * (isOutermost ? 10 : 1) };
+        void Stretch(SceneObject pipe, bool isOutermost) => pipe.Box!.SizeDelta = pipe.Box.SizeDelta with { X = pipeLength * (isOutermost ? 10 : 1) };
     }
 
-    void SetWater(float part) =>
-        cylinderWater.SizeDelta = cylinderWater.SizeDelta with { Y = Math.Clamp(part - 1, -1, 0) * (cylinderWaterMask.Size.Y - Rim) };
+    void SetWater(float part)
+    {
+        var water = cylinderWater.Box!;
+        water.SizeDelta = water.SizeDelta with { Y = Math.Clamp(part - 1, -1, 0) * (cylinderWaterMask.Box!.Size.Y - Rim) };
+    }
 
     void Tint(Colour colour)
     {

@@ -7,13 +7,14 @@ public sealed class UIPlayerPassiveItemWave : Component
     public float speed = 100, loopSize = 112;
 
     public MVFadeEffect speedY = new();
-    float offset;
+    float offset, height;
 
     protected override void Created()
     {
         var box = Object.Box!;
         float width = Object.Own<Picture>()?.Sprite?.Size.X ?? loopSize;
-        box.SizeDelta = new(width * 2, 0);
+        height = box.SizeDelta.Y;
+        box.SizeDelta = box.SizeDelta with { X = width * 2 };
         loopSize = width * Object.Scale.X;
     }
 
@@ -24,7 +25,7 @@ public sealed class UIPlayerPassiveItemWave : Component
         offset = (offset + (0.8f + 0.15f * Random.Shared.NextSingle()) * App.Clock.Delta * speed) % loopSize;
         Object.Position.X = -offset;
         speedY.Update(App.Clock.Delta);
-        box.SizeDelta = box.SizeDelta with { Y = speedY.alpha };
+        box.SizeDelta = box.SizeDelta with { Y = height + speedY.alpha };
     }
 }
 
@@ -33,16 +34,19 @@ public sealed class UIResearchCenterWaterWave : Component
 {
     public float speed = 100, loopSize = 112;
     public MVFadeEffect speedY = new();
-    float offset;
+    float offset, width;
 
-    protected override void Created() =>
+    protected override void Created()
+    {
         loopSize = (Object.Own<Picture>()?.Sprite?.Size.X ?? loopSize) * MathF.Ceiling(Object.Scale.X);
+        width = Object.Box!.SizeDelta.X;
+    }
 
     protected override void Frame()
     {
         var box = Object.Box!;
         offset = (offset + App.Clock.Delta * speed) % loopSize;
-        box.SizeDelta = box.SizeDelta with { X = offset };
+        box.SizeDelta = box.SizeDelta with { X = width + offset };
         speedY.Update(App.Clock.Delta);
         Object.Position.Y = speedY.alpha;
     }

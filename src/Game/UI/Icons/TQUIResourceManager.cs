@@ -43,7 +43,13 @@ public sealed class TQUIResourceManager : MonoSingleton<TQUIResourceManager>
     public void PushPlayerCharacterItem(UIPlayerCharacterItem item) => CharacterPool().Push(item.Object);
 
     /// None when rows of that type are of another class.
-    public T? PopShopRow<T>(UIShopRow.Type type) where T : UIShopRow => RowPool(type).Pop().Own<T>();
+    public T? PopShopRow<T>(UIShopRow.Type type) where T : UIShopRow
+    {
+        var row = RowPool(type).Pop();
+        if (row.Own<T>() is { } asked) return asked;
+        RowPool(type).Push(row);
+        return null;
+    }
 
     public void PushShopRow(UIShopRow row) => RowPool(row.type).Push(row.Object);
 

@@ -28,7 +28,10 @@ public sealed class UIInventoryPanel : Component
         else if (triggerRedraw) Draw();
     }
 
-    protected override void Destroyed() => Player?.onChangedCost -= OnChangedCost;
+    protected override void Destroyed()
+    {
+        if (isShown && App.Only<TQRootV2>() is { } root) root.player.onChangedCost -= OnChangedCost;
+    }
 
     public void Show()
     {

@@ -58,7 +58,7 @@ public sealed partial class TQRewardGettingLayer
         var (place, scale) = (icon.Object.Position, icon.Object.Scale);
         float width = icon.rectTransform.MinWidth;
         var marker = FindMarker(item);
-        var target = marker == null ? Vector2.Zero : MVTransformUtil.TransformToLocalPoint(marker.Object, Object, Vector2.Zero);
+        var target = marker == null ? Vector2.Zero : MVTransformUtil.TransformToLocalPoint(marker, Object, Vector2.Zero);
         bool splits = IsSplit(item.itemType);
         int count = splits ? (int)Math.Clamp(amount, 1, MostPieces) : 1;
         if (splits) TQUIResourceManager.Instance.PushItemIcon(icon);
@@ -82,7 +82,7 @@ public sealed partial class TQRewardGettingLayer
         SoundManager.Instance?.PlayUIEffect(UIEffectType.GET_REWARDS, 1);
     }
 
-    void Fly(UIItemIcon piece, Vector2 target, TQRewardGettingMarker? marker, bool burst, bool isLast, float scale)
+    void Fly(UIItemIcon piece, Vector2 target, SceneObject? marker, bool burst, bool isLast, float scale)
     {
         var one = piece.Object;
         var flight = App.Tweens.Sequence(one);
@@ -99,7 +99,7 @@ public sealed partial class TQRewardGettingLayer
         flight.Then(() => Land(piece, target, marker));
     }
 
-    void Land(UIItemIcon piece, Vector2 target, TQRewardGettingMarker? marker)
+    void Land(UIItemIcon piece, Vector2 target, SceneObject? marker)
     {
         TreatmentPost(piece);
         activeItems.Remove(piece);
@@ -109,11 +109,11 @@ public sealed partial class TQRewardGettingLayer
     }
 
     /// The counter feels what lands on it.
-    void Answer(Vector2 target, TQRewardGettingMarker? marker)
+    void Answer(Vector2 target, SceneObject? marker)
     {
         if (!marker.Exists) return;
         SoundManager.Instance?.PlayUIEffect(UIEffectType.PRODUCE_COIN, 3);
-        if (!App.Tweens.IsChanging(marker!.Object)) App.Tweens.Punch(marker.Object, new(0.22f, 0.22f, 0), 0.2f);
+        if (!App.Tweens.IsChanging(marker!)) App.Tweens.Punch(marker!, new(0.3f, 0.3f, 0), 0.2f);
         if (landings.Length == 0) return;
         var sparks = landings[nextLanding++ % landings.Length];
         sparks.Object.Position = new(target, 0);
@@ -136,17 +136,29 @@ public sealed partial class TQRewardGettingLayer
         }
     }
 
-    /// The one for this very item, else the last one for its kind, else the last one for all things.
-    static TQRewardGettingMarker? FindMarker(ItemData item)
+    /// The marker of this very item, else the last one of its kind, else the counter that shows it, else the marker of all things.
+    static SceneObject? FindMarker(ItemData item)
     {
         TQRewardGettingMarker? ofKind = null, ofAll = null;
         foreach (var marker in App.Current.All<TQRewardGettingMarker>())
         {
-            if (marker.itemType == item.itemType && marker.itemTypeValue == item.itemTypeValue) return marker;
+            if (marker.itemType == item.itemType && marker.itemTypeValue == item.itemTypeValue) return marker.Object;
             if (marker.itemType == item.itemType && marker.itemTypeValue == -1) ofKind = marker;
             if (marker.itemType == ITEM_TYPE.INVENTORY) ofAll = marker;
         }
-        return ofKind ?? ofAll;
+        return ofKind?.Object ?? FindCounter(item) ?? ofAll?.Object;
+    }
+
+    /// Things land on its picture, so that its number can be read meanwhile.
+    static SceneObject? FindCounter(ItemData item)
+    {
+        var cost = CostOf(item.itemType);
+        if (cost == TQCostType.None) return null;
+        UICurrency? last = null;
+        foreach (var counter in App.Current.All<UICurrency>())
+            if (cost == counter.costType || cost == TQCostType.PricedCash && counter.costType == TQCostType.Cash)
+                if (cost != TQCostType.Inventory || counter.costTypeValue == item.itemTypeValue) last = counter;
+        return last?.costIcon.Object;
     }
 
     static float Between(float from, float to) => from + (to - from) * Random.Shared.NextSingle();

@@ -16,21 +16,34 @@ public sealed partial class TQRewardGettingLayer
     static void Shift(ITEM_TYPE type, long amount)
     {
         var player = TQRootV2.Instance.player;
-        var (balance, cost) = type switch
+        var balance = type switch
         {
-            ITEM_TYPE.CASH_FREE => (player.Currency.FreeCash, TQCostType.Cash),
-            ITEM_TYPE.CASH_PAID => (player.Currency.PricedCash, TQCostType.PricedCash),
-            ITEM_TYPE.STAMINA => (player.Stamina.Stamina, TQCostType.Stamina),
-            ITEM_TYPE.MULTI_STAMINA_FREE => (player.MultiStamina.FreeStamina, TQCostType.MultiStamina),
-            ITEM_TYPE.MULTI_STAMINA_PAID => (player.MultiStamina.PricedStamina, TQCostType.MultiStamina),
-            ITEM_TYPE.CHALLENGE_STAMINA_FREE => (player.ChallengeStamina.FreeStamina, TQCostType.ChallengeStamina),
-            ITEM_TYPE.CHALLENGE_STAMINA_PAID => (player.ChallengeStamina.PricedStamina, TQCostType.ChallengeStamina),
-            ITEM_TYPE.CHIP => (player.Currency.Chip, TQCostType.Chip),
-            ITEM_TYPE.PASSIVE_STAT_POINT => (player.Currency.PassiveStatPoint, TQCostType.PassiveStatPoint),
-            _ => ((TQOffsetValue?)null, TQCostType.None)
+            ITEM_TYPE.CASH_FREE => player.Currency.FreeCash,
+            ITEM_TYPE.CASH_PAID => player.Currency.PricedCash,
+            ITEM_TYPE.STAMINA => player.Stamina.Stamina,
+            ITEM_TYPE.MULTI_STAMINA_FREE => player.MultiStamina.FreeStamina,
+            ITEM_TYPE.MULTI_STAMINA_PAID => player.MultiStamina.PricedStamina,
+            ITEM_TYPE.CHALLENGE_STAMINA_FREE => player.ChallengeStamina.FreeStamina,
+            ITEM_TYPE.CHALLENGE_STAMINA_PAID => player.ChallengeStamina.PricedStamina,
+            ITEM_TYPE.CHIP => player.Currency.Chip,
+            ITEM_TYPE.PASSIVE_STAT_POINT => player.Currency.PassiveStatPoint,
+            _ => null
         };
         if (balance == null) return;
         balance.offset += amount;
-        player.TriggerChangedCost(cost);
+        player.TriggerChangedCost(CostOf(type));
     }
+
+    static TQCostType CostOf(ITEM_TYPE type) => type switch
+    {
+        ITEM_TYPE.CASH_FREE => TQCostType.Cash,
+        ITEM_TYPE.CASH_PAID => TQCostType.PricedCash,
+        ITEM_TYPE.STAMINA => TQCostType.Stamina,
+        ITEM_TYPE.MULTI_STAMINA_FREE or ITEM_TYPE.MULTI_STAMINA_PAID => TQCostType.MultiStamina,
+        ITEM_TYPE.CHALLENGE_STAMINA_FREE or ITEM_TYPE.CHALLENGE_STAMINA_PAID => TQCostType.ChallengeStamina,
+        ITEM_TYPE.CHIP => TQCostType.Chip,
+        ITEM_TYPE.PASSIVE_STAT_POINT => TQCostType.PassiveStatPoint,
+        ITEM_TYPE.INVENTORY => TQCostType.Inventory,
+        _ => TQCostType.None
+    };
 }

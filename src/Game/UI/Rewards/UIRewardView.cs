@@ -56,6 +56,7 @@ public sealed class UIRewardView : Component
 
     public void Clear()
     {
+        if (App.Closing) return;
         ClearDefaultItems();
         while (icons.TryDequeue(out var icon)) TQUIResourceManager.Instance.PushItemIcon(icon);
     }

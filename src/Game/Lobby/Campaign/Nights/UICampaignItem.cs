@@ -96,6 +96,7 @@ public sealed class UICampaignItem : MVListItem
 
         static void Dress(List<Picture> targets, Sprite? sprite)
         {
+            if (sprite == null) return;
             foreach (var target in targets) target.Sprite = sprite;
         }
     }
@@ -106,7 +107,7 @@ public sealed class UICampaignItem : MVListItem
     }
 }
 
-/// What a part of the story looks like.
+/// What a part of the story looks like. Without a drawing that piece stays as it is.
 [Saved]
 public sealed class UICampaignItemStyle
 {

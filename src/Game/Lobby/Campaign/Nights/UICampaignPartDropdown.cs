@@ -55,7 +55,7 @@ public sealed class UICampaignPartDropdown : Component
         maxPart = max;
         pool ??= new(listSample.Object, Ahead, Object);
         statusIndicator.Active = max > 1;
-        labelButton.On = max > 1;
+        labelButton.Object.Active = max > 1;
         Current = current;
         HideList();
     }

@@ -9,6 +9,8 @@ public sealed partial class UILayerReady : UILayer
     /// Whom every player has.
     const int FirstCharacter = 1000;
 
+    const float AllyFlash = 0.4f;
+
     /// Cards come from so far below the upper edge.
     const float DealtFrom = -1400;
 
@@ -18,6 +20,9 @@ public sealed partial class UILayerReady : UILayer
     public CanvasActor bossImage;
     public SceneObject countDown, cardContainer;
     public Text countDownLabel;
+
+    /// Which night it is.
+    public Text? txtNight;
 
     /// Seconds.
     public float spotDuration = 0.5f;
@@ -57,6 +62,7 @@ public sealed partial class UILayerReady : UILayer
     {
         campaignInfo = stage;
         bossImage.Show(stage.info.mainBossId);
+        txtNight?.Value = $"{"CAMP_NIGHT".GetML()} {stage.info.stageNo}";
         ClearItems();
         var own = _owner!.characters.SelectedCharacter;
         for (int seat = 0; seat <= stage.info.allyCount; seat++)
@@ -110,10 +116,11 @@ public sealed partial class UILayerReady : UILayer
         card.Tween(to.X, to.Y, RandomAngle(), cardTweenDuration, delay, onComplete);
     }
 
+    /// The flash is full for the player's own card only: allies may come one right after the other.
     void Spot(UIPlayerCharacterItem card)
     {
         card.Spot();
-        App.Only<TQManager>()?.PostProccessManager.Flash(spotDuration);
+        App.Only<TQManager>()?.PostProccessManager.Flash(spotDuration, card == playerList[0] ? 1 : AllyFlash);
     }
 
     /// By chance, but not right on top of somebody else.

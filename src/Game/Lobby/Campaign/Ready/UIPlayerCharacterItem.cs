@@ -27,11 +27,12 @@ public sealed class UIPlayerCharacterItem : Component
         thumb.Spot();
     }
 
-    /// At once, waiting to be dealt.
+    /// At once, and unseen until it is dealt.
     public void Place(float x, float y, float angle)
     {
         StopTweens();
         target = null;
+        Object.Active = false;
         Object.Position = new(x, y, 0);
         shadow.Angle = thumb.Object.Angle = angle;
     }
@@ -41,6 +42,7 @@ public sealed class UIPlayerCharacterItem : Component
     {
         StopTweens();
         (isTweenCompleted, target) = (false, new(x, y));
+        Object.Active = true;
         App.Tweens.Rotate(shadow, angle, duration);
         App.Tweens.Rotate(thumb.Object, angle, duration).After(delay);
         App.Tweens.Move(Object, new(x, y, 0), duration).After(delay).Then(() =>
