@@ -83,7 +83,7 @@ public sealed class CapsuleTests : ShopStage
         Until(() => machine.isPlaying);
         hub.Screen.Wait(machine.playDurationSec + 4);
         Assert.Equal((true, 90), (machine.gettingCover.Active, Owner.Currency.chip)); // it waits for a touch
-        machine.OnTouchGettingCover();
+        hub.Screen.Click(machine.gettingCover);
         hub.Screen.Wait(3);
         Assert.Equal(150, Owner.Currency.chip);
     }
