@@ -9,6 +9,8 @@ namespace WindowTests;
 /// A whole game of one player, without a window. Several of them share a ward on one thread.
 sealed class WardMember : IDisposable
 {
+    static WardMember() => Prefabs.Know(typeof(TQRoomManager).Assembly);
+
     readonly List<string> problems = [];
 
     public WardMember(ServerHost host, string name)

@@ -1,5 +1,6 @@
 using Servers;
 using TQ.ServerApis.Responses.Entities;
+using ZP.Game.Battle.Logic;
 
 namespace WindowTests;
 
@@ -72,7 +73,7 @@ public sealed class WardTests : IAsyncLifetime
         bob.Do(() => bob.Battle.RemoveTowerEvent(bob.Side.linkedBedObject!.GetObjectID(), 0));
         Until("The night does not end.", () => bob.App.Scene.Name == "TQMainScene");
         Assert.Equal(PopupBattleResultParam.ResultType.FAIL, bob.Ask(() => TQRootV2.Instance.player.mainSceneEvent.battleResultParam)!.resultType);
-        Assert.Empty(members.SelectMany(member => member.Problems).Where(problem => !problem.StartsWith("Disconnect") && !problem.StartsWith("Switch Master")));
+        Assert.DoesNotContain(members.SelectMany(member => member.Problems), problem => !problem.StartsWith("Disconnect") && !problem.StartsWith("Switch Master"));
     }
 
     /// Who stands where, under which number and whose.
