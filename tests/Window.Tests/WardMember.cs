@@ -22,7 +22,7 @@ sealed class WardMember : IDisposable
         foreach (string scene in (string[])["TQMainScene", "TQMultiPlayLobby"]) App.SceneMakers[scene] = static () => { };
         App.Frame(0.02);
         bool isLoaded = false;
-        new SceneObject("tables").Add<TQGameDataManager_Local>().LoadData(() => isLoaded = true);
+        App.Only<TQGameDataManager_Local>()!.LoadData(() => isLoaded = true);
         while (!isLoaded) App.Frame(0.02);
         var (root, central, game) = (TQRootV2.Instance, TQRootV2.Instance.serverApiManager.central, TQRootV2.Instance.serverApiManager.game);
         central.Connect(host.CentralUrl, 10);

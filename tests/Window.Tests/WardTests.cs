@@ -49,7 +49,7 @@ public sealed class WardTests : IAsyncLifetime
         int id = bob.Battle.battleMap!.GetMapNode<GameMapNode>(tile)!.tileOwner;
         Until("Ann does not see it.", () => ann.Battle.FindObject(id) is TowerObject);
         bob.Do(() => bob.Handler.UpgradeRPCEventCall(2, id, tower.id, 10, 0, false));
-        Until("It is not better for Ann.", () => ann.Battle.FindObject(id)!.templateID == tower.nextTowerId && ann.Battle.GetPlayer(2)!.playerGold == bob.Side.playerGold);
+        Until("It is not better for Ann.", () => ann.Battle.FindObject(id)?.templateID == tower.nextTowerId && ann.Battle.GetPlayer(2)!.playerGold == bob.Side.playerGold);
 
         // What he sells is gone for both, and pays once.
         long before = bob.Side.playerGold;
