@@ -13,9 +13,9 @@ sealed class WardMember : IDisposable
 
     readonly List<string> problems = [];
 
-    public WardMember(ServerHost host, string name)
+    public WardMember(ServerHost host, string name, string folder)
     {
-        App = new(new Host { Content = Repository.Content }) { Logged = Hear };
+        App = new(new Host { Content = Repository.Content, Data = folder }) { Logged = Hear };
         using var turn = App.Use();
         App.Prefabs.Load("app-start").Clone();
         QuickStart.Run(App, TQLanguageType.EN);
@@ -59,12 +59,20 @@ sealed class WardMember : IDisposable
     /// Runs all games until something is so.
     public static void Until(string what, Func<bool> done, params IEnumerable<WardMember> members)
     {
-        for (int i = 0; i < 6000 && !done(); i++)
+        bool isDone = false;
+        for (int i = 0; i < 6000 && !(isDone = Look()); i++)
         {
             foreach (var member in members) member.App.Frame(0.02);
             Thread.Sleep(1);
         }
-        Assert.True(done(), what + "\n" + string.Join("\n", members.SelectMany(member => member.problems.Prepend(member.Room.Relay.LocalPlayer.Name))));
+        Assert.True(isDone, what + "\n" + string.Join("\n", members.SelectMany(member => member.problems.Distinct().Prepend(member.Room.Relay.LocalPlayer.Name))));
+
+        bool Look()
+        {
+            // What it asks for may be gone.
+            try { return done(); }
+            catch (NullReferenceException) { return false; }
+        }
     }
 
     void Hear(LogLevel level, string text)
