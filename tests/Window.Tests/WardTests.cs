@@ -1,4 +1,5 @@
 using Dev;
+using Shared;
 using ZP.Game.Battle.Logic;
 
 namespace WindowTests;
