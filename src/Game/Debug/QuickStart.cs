@@ -15,6 +15,7 @@ public static class QuickStart
         };
         NightStart.Offer(app);
         DayStart.Offer(app);
+        DeskStart.Offer(app);
         StallStart.Offer(app);
         app.LoadScene(First);
         if (scene != null) app.LoadScene(scene);
