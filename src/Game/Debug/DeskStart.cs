@@ -41,14 +41,15 @@ public sealed class DeskStart : Component
 
     static void Fill()
     {
+        TQRootV2.Instance.langType = Morvale.IO.MVLocalDataManager.GetLanguageType();
         long now = (long)Morvale.Net.MVServerTimeManager.Instance.ServerTimeMilliseconds;
         Player.mails.Set(Player,
         [
             new() { mailId = 1, titleTemplate = "LETTER_SORRY", contentTemplate = "LETTER_SORRY_TEXT", createdTime = now - Hour, hasExpireTime = true, expireTime = now + 6 * Day + 4 * Hour, hasOptionalItem = true, optionalItem1 = 11, optionalItem1Count = 50, optionalItem2 = 20, optionalItem2Count = 10 },
-            new() { mailId = 2, titleTemplate = "LETTER_BIRTHDAY", contentTemplate = "LETTER_BIRTHDAY_TEXT", createdTime = now - 7 * Hour, hasExpireTime = true, expireTime = now + 2 * Day + Hour, hasReward = true, rewardId = 306 },
+            new() { mailId = 2, titleTemplate = "LETTER_BIRTHDAY", contentTemplate = "LETTER_BIRTHDAY_TEXT", createdTime = now - 7 * Hour, hasExpireTime = true, expireTime = now + 2 * Day + Hour, hasReward = true, rewardId = 42 },
             new() { mailId = 3, titleTemplate = "NOTICE_SHELF", contentTemplate = "NOTICE_SHELF_TEXT", createdTime = now - Day },
             new() { mailId = 4, titleTemplate = "NOTICE_TEAM_KILL", contentTemplate = "NOTICE_TEAM_KILL_TEXT", createdTime = now - 2 * Day, isRead = true, hasExpireTime = true, expireTime = now + 14 * Hour },
-            new() { mailId = 5, titleTemplate = "LETTER_WELCOME", contentTemplate = "LETTER_WELCOME_TEXT", createdTime = now - 3 * Day, isRead = true, hasReward = true, rewardId = 305, isRewardReceived = true }
+            new() { mailId = 5, titleTemplate = "LETTER_WELCOME", contentTemplate = "LETTER_WELCOME_TEXT", createdTime = now - 3 * Day, isRead = true, hasReward = true, rewardId = 415, isRewardReceived = true }
         ]);
         Player.announcements.Set(Player,
         [
