@@ -19,7 +19,7 @@ public static partial class TQUIUtils
 
     public static string GetResetPeriodLabel(ResetPeriod value) => KeyOf(value).GetML();
 
-    public static string GetResetPeriodTipMessage(ResetPeriod value) => KeyOf(value) is { Length: > 0 } key ? (key + "_TIP").GetML() : "";
+    public static string GetResetPeriodTipMessage(ResetPeriod value) => KeyOf(value) is { Length: > 0 } key ? $"{key}_TIP".GetML() : "";
 
     /// Shops with their products, in the order of their ids. One without anything to show is left out. True when any is there.
     public static bool RenderShopProductList(Dictionary<int, UIShopRowTitle> rowTitles, List<UIShopRow> addedShopRows, int[] SHOP_IDs,

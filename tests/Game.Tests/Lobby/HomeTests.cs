@@ -54,6 +54,8 @@ public sealed class HomeTests : LobbyStage
         Assert.Equal(("UILayerMain", ButtonId.BATTLE, 1), (Shown, Home.currentView, scene.SceneDepth));
         scene.OnEnterCampaign(); // whose button was left before it was full
         Assert.Equal("UILayerMain", Shown);
+        hub.Screen.Click(Tab(ButtonId.HOME));
+        Assert.Equal((ButtonId.HOME, 0), (Home.currentView, scene.SceneDepth));
     }
 
     [Fact]

@@ -9,6 +9,7 @@ public sealed class PatientTests : LobbyStage
     public PatientTests()
     {
         foreach (var row in CharacterDataManager.Instance.GetAllObjects()) row.acquireType = row.id == 1003 ? CHARACTER_ACQUIRE_TYPE.NONE : CHARACTER_ACQUIRE_TYPE.DEFAULT;
+        CostDataManager.Instance.Fill(new TQ.DataAsset.RawData.CostJsonData { costId = 0, slot = 1, costType = 1, costTypeValue = -1, amount = 50 });
         TQRootV2.Instance.StartOffline();
         TQRootV2.Instance.player.characters.Upsert(new() { characterId = 1001, level = 2 });
         tab = Open<UILayerMainContentCharacters>("tab-characters");

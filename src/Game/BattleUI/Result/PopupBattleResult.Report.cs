@@ -39,7 +39,7 @@ public sealed partial class PopupBattleResult
         Player.mainSceneEvent.AddRewardedResponses(body);
         if (!IsOpen) return;
         isAnswered = true;
-        rewardListView.Draw(body.itemDetails);
+        DrawRewards(body.itemDetails);
         SetRewardButtons(body.itemDetails, isEmptyRewardAd);
     }
 

@@ -7,9 +7,15 @@ public sealed partial class PopupBattleResult : PopupItem
     /// Whoever is no longer in the table.
     const int SomePatient = 1000;
 
+    /// Seconds in which the rewards appear.
+    const float Pop = 0.3f;
+
     public SceneObject coverLayer;
     public ClipPlayer coverAnimation;
     public UIRewardListView rewardListView;
+
+    /// Over what was earned.
+    public SceneObject txtEarned;
 
     /// Beside the button that it speaks of.
     public SceneObject tipAdExtraReward;
@@ -60,6 +66,7 @@ public sealed partial class PopupBattleResult : PopupItem
         coverLayer.Active = false;
         coverAnimation.Speed = 0;
         rewardListView.Clear();
+        txtEarned.Active = false;
         ShowButtons(null);
     }
 
@@ -77,6 +84,15 @@ public sealed partial class PopupBattleResult : PopupItem
         _onComplete = null;
         try { then?.Invoke(); }
         finally { base.OnClose(); }
+    }
+
+    public void DrawRewards(List<EntityItemActionResult>? itemDetails)
+    {
+        rewardListView.Draw(itemDetails);
+        txtEarned.Active = itemDetails is { Count: > 0 };
+        var row = rewardListView.listItemParent;
+        row.Scale = default;
+        App.Tweens.Scale(row, 1, Pop).By(Ease.OutBack);
     }
 
     /// Which way there is to take what the server gave. Without anything one can only go on.

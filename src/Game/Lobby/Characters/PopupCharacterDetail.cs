@@ -10,7 +10,9 @@ public sealed partial class PopupCharacterDetail : PopupItem
     /// He stands in his photograph, alive.
     public CanvasActor thumb;
     public Particles levelUpParticle;
-    public Text txtName;
+
+    /// The popup's heading is the patient's name.
+    public Text txtTitle;
 
     /// From here the old level flies off.
     public SceneObject levelTape;
@@ -28,6 +30,8 @@ public sealed partial class PopupCharacterDetail : PopupItem
     public Text txtComment;
     public SceneObject btnCancel;
     public UICostButton btnCost;
+
+    public Text txtName => txtTitle;
 
     Mode _mode;
     int _characterId, _level;

@@ -37,6 +37,12 @@ public sealed class UIMainMenuButton : Component
         (_isOn, resting) = (toggle.On, iconContainer.Position);
     }
 
+    /// The chosen tab stays chosen, and leads back from what lies over it. The toggle comes first.
+    protected override void Clicked(Touch touch)
+    {
+        if (!toggle.On) isOn = true;
+    }
+
     public void UpdatePosition(bool isOn)
     {
         iconContainer.Position = resting + new Vector3(0, isOn ? offsetPosY : 0, 0);
