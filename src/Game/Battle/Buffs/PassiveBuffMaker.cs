@@ -1,18 +1,21 @@
 /// Turns what the player learnt in the lab into buffs.
 public static class PassiveBuffMaker
 {
-    public static void AdjustStats(BattlePlayer player, IBattleAccount playerPassiveStats)
+    public static void AdjustStats(BattlePlayer player, IBattleAccount playerPassiveStats) =>
+        AdjustStats(player, playerPassiveStats.GetPassiveStat(BuffType.HP), playerPassiveStats.GetPassiveStat(BuffType.ATK), playerPassiveStats.GetPassiveStat(BuffType.ATKSPD));
+
+    public static void AdjustStats(BattlePlayer player, float health, float attack, float speed)
     {
         var holder = player.towerManager.towerBuffHolder;
         var battle = player.linkedBattle!;
         holder.AddAfterProcessingBuffs(new()
         {
-            buffId = battle.GetDummyBuffID(), buffTarget = TOWER_CATEGORY.HP_TOWER, buffHp = playerPassiveStats.GetPassiveStat(BuffType.HP)
+            buffId = battle.GetDummyBuffID(), buffTarget = TOWER_CATEGORY.HP_TOWER, buffHp = health
         });
         holder.AddAfterProcessingBuffs(new()
         {
             buffId = battle.GetDummyBuffID(), buffTarget = TOWER_CATEGORY.TOTAL_ATTACK_TOWER,
-            buffAtk = playerPassiveStats.GetPassiveStat(BuffType.ATK), buffAtkspd = playerPassiveStats.GetPassiveStat(BuffType.ATKSPD)
+            buffAtk = attack, buffAtkspd = speed
         });
     }
 

@@ -66,7 +66,7 @@ public partial class Battle
     }
 
     /// Gold first, then energy.
-    void ShowLoot(BattleObject at, long gold, long energy)
+    protected void ShowLoot(BattleObject at, long gold, long energy)
     {
         if (BattleEffectManager.Instance is not { } effects) return;
         var place = at.Object.WorldPosition;

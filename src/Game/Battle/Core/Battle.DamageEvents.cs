@@ -47,7 +47,7 @@ public partial class Battle
         else BattleEventManager.AddEvent(battleEvent);
     }
 
-    float EvasionOf(BattleObject target)
+    protected float EvasionOf(BattleObject target)
     {
         var side = GetPlayer(target.ownedPlayerID)!;
         return target is TowerObject tower ? side.towerManager.towerBuffHolder.AdjustBuff(tower.towerTemplate, BuffType.AVD, target.objectStats.avd, -1)

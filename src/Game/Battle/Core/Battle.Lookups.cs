@@ -71,6 +71,9 @@ public partial class Battle : IRoomSurvey
         return alive;
     }
 
+    /// Who may come, as the screens show them.
+    public virtual List<EnemyUIData> GetUIEnemyData() => CampaignData.GetUIEnemyData();
+
     public virtual List<int>? EnemyBuffId() => CampaignData.GetEnemyBuffIds();
 
     public virtual int GetBossCharacterId() => CampaignData.GetMainBossId();

@@ -4,7 +4,7 @@ public partial class Battle
     public void SetPlayerTile(MapNodeCoordinate coordinate)
     {
         if (!globalBuffTiles.ContainsKey(coordinate)) Mark(coordinate, mainPlayerTile);
-        else if (MainPlayer!.IsOwnedTile(coordinate)) Mark(coordinate, globalBuffTile);
+        else if (GetMyPlayer()!.IsOwnedTile(coordinate)) Mark(coordinate, globalBuffTile);
     }
 
     public void SetPlayerTiles(Dictionary<MapNodeCoordinate, GameMapNode> roomArea)
@@ -28,7 +28,7 @@ public partial class Battle
     {
         foreach (var node in nodes)
         {
-            if (!node.HasTileOwner && MainPlayer!.IsOwnedTile(node.coordinate)) Mark(node.coordinate, globalBuffTile);
+            if (!node.HasTileOwner && GetMyPlayer()!.IsOwnedTile(node.coordinate)) Mark(node.coordinate, globalBuffTile);
             if (!globalBuffTiles.TryGetValue(node.coordinate, out var covering)) globalBuffTiles.Add(node.coordinate, covering = []);
             covering.Add(node);
         }
@@ -41,8 +41,8 @@ public partial class Battle
             if (!globalBuffTiles.TryGetValue(node.coordinate, out var covering)) continue;
             covering.RemoveAt(0);
             if (covering.Count == 0) globalBuffTiles.Remove(node.coordinate);
-            if (MainPlayer?.OwnedTiles == null) continue;
-            if (!node.HasTileOwner && MainPlayer.IsOwnedTile(node.coordinate)) SetPlayerTile(node.coordinate);
+            if (GetMyPlayer()?.OwnedTiles == null) continue;
+            if (!node.HasTileOwner && GetMyPlayer()!.IsOwnedTile(node.coordinate)) SetPlayerTile(node.coordinate);
             else RemovePlayerTile(node.coordinate);
         }
     }

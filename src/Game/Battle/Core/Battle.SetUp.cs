@@ -78,13 +78,17 @@ public partial class Battle
     /// Chance, events and camera: the same for every kind of battle.
     protected void Begin(CampaignBasicData campaign)
     {
-        int seed = IBattleStart.Instance?.CampaignSeed ?? 0;
+        CampaignData = campaign;
+        Begin(IBattleStart.Instance?.CampaignSeed ?? 0, new BattleEventManager { Ran = Record.Add });
+    }
+
+    protected void Begin(int seed, IBattleEventManager events)
+    {
         (randomGenerator, looksGenerator) = (new(seed), new(~seed));
-        BattleEventManager = new BattleEventManager { Ran = Record.Add };
+        BattleEventManager = events;
         totalObjectList.Clear();
         Players.Clear();
         commonTowerObjects.Clear();
-        CampaignData = campaign;
         camera2DInput = App.Only<Camera2DInput>();
         var (bounds, size) = (tilemap.LocalBounds, tilemap.Bounds);
         camera2DInput?.Initialization(new(bounds.Centre, 0), (size.Width, size.Height));
@@ -98,7 +102,7 @@ public partial class Battle
     }
 
     /// The monsters and nobody come after the last player.
-    protected void SeatOthers(int last)
+    protected void SeatOthers(int last, int bulletsAhead = BulletsAhead)
     {
         (enemyPlayerID, neutralPlayerID) = (last + 1, last + 2);
         Players.Add(enemyPlayerID, Enemy = new(this, enemyPlayerID));
@@ -107,7 +111,7 @@ public partial class Battle
         nextObjectId = 0;
         (bulletManager, orbManager) = (new(this), new(this));
         if (ResourceUtils.Find("Prefabs/Bullets/BasicBullet") is { } bullet)
-            bulletObjectPool = new(bullet, BulletsAhead, battleLayerTransform, isPrefabSample: true);
+            bulletObjectPool = new(bullet, bulletsAhead, battleLayerTransform, isPrefabSample: true);
     }
 
     protected void Run()

@@ -88,7 +88,7 @@ public partial class Battle : UpdateableMonoScript
     protected UnitObject? lastBossObject;
     protected int lastDieEnemyUnitTemplateId;
 
-    BattleProcess beforePauseProcess;
+    protected BattleProcess beforePauseProcess;
     float autoSaveRemainTime = -1, _currentWarningRatio = -1;
     int _maxTimeInt;
 

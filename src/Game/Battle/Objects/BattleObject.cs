@@ -49,10 +49,7 @@ public class BattleObject : UpdateableMonoScript
         get
         {
             if (postIntiger != -1) return postIntiger;
-            if (ownedPlayerID == 0) return postIntiger = 0;
-            int power = 1;
-            for (int digits = Digits(objectID); digits > 0; digits--) power = unchecked(power * 10);
-            return postIntiger = unchecked(ownedPlayerID * power);
+            return postIntiger = IdOf(ownedPlayerID, objectID) - objectID;
         }
     }
 
@@ -60,6 +57,15 @@ public class BattleObject : UpdateableMonoScript
 
     /// Its id for everybody: side 2's object 15 is 215.
     public int GetObjectID() => PostInteger + objectID;
+
+    /// Of a side's object by its number.
+    public static int IdOf(int playerId, int number)
+    {
+        if (playerId == 0) return number;
+        int power = 1;
+        for (int digits = Digits(number); digits > 0; digits--) power = unchecked(power * 10);
+        return unchecked(playerId * power + number);
+    }
 
     public void OverrideObjectID(int objectId) => (objectID, postIntiger) = (objectId, -1);
 

@@ -1,5 +1,5 @@
 /// Makes what stands in a battle, from templates that the tables name. A template that is missing gives none.
-public static class ResourceUtils
+public static partial class ResourceUtils
 {
     public static SceneObject? Find(string path) => App.Current.Assets.Load<SceneObject>(path);
 

@@ -22,9 +22,6 @@ public sealed class ActivePlayer : BattlePlayer
         UpdateEnergy(energy + energyToo);
     }
 
-    /// None is, before it has a room.
-    public bool IsOwnedTile(MapNodeCoordinate coordinate) => OwnedTiles?.ContainsKey(coordinate) == true;
-
     /// Where a tower goes that was not bought.
     public GameMapNode? GetFreeTowerBuildCoordinate(int towerId, RandomGenerator? generator)
     {

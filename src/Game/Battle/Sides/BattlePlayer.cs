@@ -103,6 +103,12 @@ public partial class BattlePlayer : IUpdateableObject, IUIPlayerOrbView, ITowerS
 
     public int GetNextPersonalObjectId() => nextPersonalObjectId++;
 
+    /// Another machine gave it out.
+    public void ReserveObjectId(int number) => nextPersonalObjectId = Math.Max(nextPersonalObjectId, number + 1);
+
+    /// None is, before it has a room.
+    public bool IsOwnedTile(MapNodeCoordinate coordinate) => OwnedTiles?.ContainsKey(coordinate) == true;
+
     /// Its character is gone.
     public virtual void DieMainPlayerObject() { }
 

@@ -77,7 +77,7 @@ public sealed partial class EtcUI
     void DrawMonsters()
     {
         bossIconList = [];
-        foreach (var enemy in Battle?.CampaignData.GetUIEnemyData() ?? [])
+        foreach (var enemy in Battle?.GetUIEnemyData() ?? [])
         {
             var icon = GetIcon(bossIconContainer, bossIconSample, bossIconList.Count);
             icon.Draw(_battleMode, enemy);

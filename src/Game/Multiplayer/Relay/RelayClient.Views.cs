@@ -42,7 +42,7 @@ public sealed partial class RelayClient
             thing?.Destroy();
             return null;
         }
-        thing.WorldPosition = place;
+        (thing.Active, thing.WorldPosition) = (true, place);
         (view.Id, view.Owner, view.Client) = (id, owner, this);
         views[id] = view;
         view.Tell(new(by, view, data));

@@ -9,6 +9,9 @@ public sealed class RelayView : Component
     /// None: it is the room's.
     public RelayPlayer? Owner { get; internal set; }
 
+    /// Who asked for the call that runs now.
+    public RelayPlayer Caller { get; private set; } = null!;
+
     internal RelayClient? Client { get; set; }
 
     /// This client moves it and speaks for it.
@@ -35,8 +38,11 @@ public sealed class RelayView : Component
             if (RelayCalls.Find(component.GetType(), name) is { } call)
             {
                 if (!call.Takes(values) || (from != null && !call.IsFor(from, values, from == Client!.Master))) break;
+                var before = Caller;
+                Caller = from ?? Client?.LocalPlayer!;
                 try { call.Run(component, values); }
                 catch (Exception error) { Log.Error($"The call {name} failed", error); }
+                finally { Caller = before; }
                 return;
             }
         Log.Warning($"A call that nobody takes: {name}, from {from?.Name ?? "ourselves"}");

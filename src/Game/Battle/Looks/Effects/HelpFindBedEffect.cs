@@ -22,7 +22,7 @@ public class HelpFindBedEffect : Component
     {
         if (BaseBattleHandler.Instance is not { isInit: true } handler) return;
         var battle = handler.Battle;
-        var unit = battle.MainPlayer?.mainPlayerObject;
+        var unit = battle.GetMyPlayer()?.mainPlayerObject;
         bool helps = battle.battleProcess == BattleProcess.ReadyProcess && unit?.unitAI is { unitState: not UnitState.Sleep };
         if (helps && sequnce == HELP_SEQUENCE.None) Begin(battle, unit!.Location);
         else if ((helps || settingTilesCoord.Count > 0) && IsDue())

@@ -109,7 +109,7 @@ public sealed partial class EtcUIPlayerIcon : UpdateableMonoScript, IPlayerInfor
     void UpdateThumb(bool isDead)
     {
         thisBattlePlayer = Battle?.GetPlayer(ownedPlayerId);
-        isMe = thisBattlePlayer != null && thisBattlePlayer == Battle!.MainPlayer;
+        isMe = thisBattlePlayer != null && thisBattlePlayer == Battle!.GetMyPlayer();
         StopHit();
         txtLv.Value = $"Lv.{charLevel}";
         nickName.Value = playerName != "" ? playerName : Row.locName.GetML();

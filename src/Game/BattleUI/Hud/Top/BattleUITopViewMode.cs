@@ -52,7 +52,7 @@ public abstract class BattleUITopViewMode : Component
 
     public virtual void DrawProperty()
     {
-        if (Battle?.MainPlayer is not { } side) return;
+        if (Battle?.GetMyPlayer() is not { } side) return;
         Show(txtGold, side.playerGold, ref shownGold);
         Show(txtEnergy, side.playerEnergy, ref shownEnergy);
     }

@@ -1,0 +1,55 @@
+/// Members leave, and the lead passes on.
+public sealed partial class MultiPlayBattleHandler
+{
+    public void PlayerDisconnect(RelayPlayer? leaver)
+    {
+        if (leaver == null || battle.IsEndGame || !isInit) return;
+        Log.Warning($"Disconnect {leaver.Name}");
+        int id = leaver.BattleID;
+        BattleUIManager.Instance?.DrawPortraitStateDead(id, -1, -1);
+        try
+        {
+            if (battle.GetMultiBattlePlayer(id) is { } side)
+            {
+                if (side.mainPlayerObject is { } character) battle.RemoveObjectInList(character.GetObjectID());
+                side.SetMainPlayerObject(null);
+            }
+            GetMultiPlayUnitObject(OwnId)?.CheckWaitResponse();
+            RollBackResource();
+            HidePauseReason();
+            foreach (var (bulletId, bullet) in battle.bulletManager.battleObjects.ToArray())
+                if (battle.FindObject(bullet.Data.damageSet.attackerId)?.ownedPlayerID == id) battle.RemoveBulletObject(bulletId, false);
+            if (Relay.IsMaster) LeadOn(id);
+        }
+        catch (Exception error) { Log.Error($"The place of {leaver.Name} could not be cleared", error); }
+    }
+
+    public void SwitchMasterClient(RelayPlayer master)
+    {
+        if (!isInit) return;
+        Log.Warning($"Switch Master {master.Name}");
+        if (loadingStart) view.Call(nameof(MapLoadDone), RelayTarget.Master);
+        battle.ResumeGame();
+        battle.ClearDeadUnit();
+        towerRpcEventCall = false;
+        HidePauseReason();
+        if (prevCoord != null) ReSendBuildRPC();
+        else if (prevObjectId != -1) ResendUpgrade();
+    }
+
+    public void PlayerPropertyChange(RelayPlayer player)
+    {
+        battle.GetMultiBattlePlayer(player.BattleID)?.personalBossKillCount = player.Get("bossKillCount", 0);
+        UpdateKillCount();
+    }
+
+    public void KillCountPropertyChange() => BattleUIManager.Instance?.EtcUI.DrawTotalKillCount();
+
+    void LeadOn(int leaverId)
+    {
+        CallCharacters();
+        foreach (var monster in battle.Enemy!.unitManager.battleObjects.Values.ToArray())
+            if (!monster.IsAlive()) battle.RemoveUnitEvent(monster.GetObjectID(), 0);
+        if (!loadingStart && battle.GetAlivePlayerMainObjects().TrueForAll(character => character.ownedPlayerID == leaverId)) battle.SetProcess(global::BattleProcess.DefeatDirecting);
+    }
+}

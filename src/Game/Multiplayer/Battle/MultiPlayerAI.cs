@@ -1,0 +1,101 @@
+/// Plays a member's towers, once he sleeps. It asks the room as he would.
+public sealed class MultiPlayerAI(MultiBattlePlayer player) : BasePlayerAI(player, null)
+{
+    /// Seconds between two decisions.
+    const float Pause = 3;
+
+    const float WeakDoor = 0.3f;
+    const int Pharmacies = 5;
+
+    readonly RandomGenerator randomGenerator = new();
+    readonly TowerData? produceTowerData = TowerDataManager.Instance.categoryDictionary.GetValueOrDefault(TOWER_CATEGORY.PRODUCE)?.FirstOrDefault();
+    readonly TOWER_CATEGORY[] upgradeList = [TOWER_CATEGORY.BED, TOWER_CATEGORY.DOOR, TOWER_CATEGORY.PRODUCE, TOWER_CATEGORY.PHARMACY];
+
+    static MultiPlayBattleHandler Handler => MultiPlayBattleHandler.Instance!;
+
+    public override void OnUpdate(float time)
+    {
+        if (TQRoomManager.Instance?.useMultiAI == true && linkedPlayer?.mainPlayerObject?.unitAI?.unitState == UnitState.Sleep) base.OnUpdate(time);
+    }
+
+    public override void DoWait(float time)
+    {
+        if (passedTime < Pause)
+        {
+            passedTime += time;
+            return;
+        }
+        passedTime = 0;
+        UpdateState();
+    }
+
+    public override void UpdateState()
+    {
+        if (DoEmergencyUpgrade() || DoBasicBuild(out bool isBasicDone)) return;
+        if (!(isBasicDone ? DoUpgrade() : DoBasicUpgrade())) DoBuild();
+    }
+
+    public bool DoEmergencyUpgrade()
+    {
+        foreach (var door in doorObejects ?? [])
+            if (door.HPRate < WeakDoor && Upgrade(door)) return true;
+        return false;
+    }
+
+    /// Five pharmacies, and something that earns.
+    public bool DoBasicBuild(out bool isBasicDone)
+    {
+        isBasicDone = false;
+        int pharmacies = Count(TOWER_CATEGORY.PHARMACY);
+        if (pharmacies < Pharmacies)
+        {
+            if (doorObejects is not { Count: > 0 } doors) return false;
+            var door = doors[Chance.GetRandom(0, doors.Count)];
+            if (linkedPlayer!.GetNearestEmptyNode(door.Location) is not { } tile) return false;
+            if (TowerDataManager.Instance.categoryDictionary.GetValueOrDefault(TOWER_CATEGORY.PHARMACY)?.FirstOrDefault() is { } pharmacy && Build(pharmacy, tile)) return true;
+        }
+        if (Count(TOWER_CATEGORY.PRODUCE) > 0)
+        {
+            isBasicDone = pharmacies >= Pharmacies;
+            return false;
+        }
+        return produceTowerData != null && NearBed() is { } near && Build(produceTowerData, near);
+    }
+
+    public bool DoBasicUpgrade() => bedObject is { Exists: true } bed && bed.IsAlive() && Upgrade(bed);
+
+    public override bool DoUpgrade()
+    {
+        foreach (var category in upgradeList)
+            foreach (var tower in linkedPlayer!.towerManager.GetSameCategoryTowers(category, true))
+                if (Upgrade(tower)) return true;
+        return false;
+    }
+
+    public override bool DoBuild() => produceTowerData is { } tower && NearBed() is { } tile && Count(tower.towerType) < tower.maxbuildcount && Build(tower, tile);
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        randomGenerator.Dispose();
+    }
+
+    int Count(TOWER_CATEGORY category) => linkedPlayer!.towerManager.GetSameCategoryTowers(category, true).Count;
+
+    GameMapNode? NearBed() => bedObject is { Exists: true } bed ? linkedPlayer!.GetNearestEmptyNode(bed.Location) : null;
+
+    bool Build(TowerData tower, GameMapNode tile)
+    {
+        var (gold, energy) = linkedPlayer!.GetPrice(tower, BuffType.DISCOUNT_B);
+        if (!linkedPlayer.CanBuildTower(tower, gold, energy, tower.maxbuildcount)) return false;
+        Handler.BuildRPCEventCall(linkedPlayer.playerID, tower.id, gold, energy, tile.coordinate, false);
+        return true;
+    }
+
+    bool Upgrade(TowerObject tower)
+    {
+        if (Next(tower) is not { } next || !CanUpgradeTower(next, out long gold, out long energy)) return false;
+        Handler.UpgradeRPCEventCall(linkedPlayer!.playerID, tower.GetObjectID(), tower.templateID, gold, energy, false);
+        return true;
+    }
+}

@@ -1,0 +1,118 @@
+using Servers;
+using TQ.ServerApis.Responses.Entities;
+using ZP.Game.Battle.Logic;
+
+namespace WindowTests;
+
+/// Nights that several players share, over the real servers and the real relay.
+public sealed class WardTests : IAsyncLifetime
+{
+    readonly string folder = Directory.CreateTempSubdirectory("ward").FullName;
+    readonly List<WardMember> members = [];
+    ServerHost host = null!;
+
+    public async ValueTask InitializeAsync() => host = await ServerHost.Start(Settings());
+
+    public async ValueTask DisposeAsync()
+    {
+        foreach (var member in members) member.Dispose();
+        await host.DisposeAsync();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
+    public void AllSeeTheSameNight()
+    {
+        var (ann, bob) = (Enter("Ann"), Enter("Bob"));
+        Start(ann, bob);
+        Assert.Equal(Board(ann), Board(bob));
+
+        // Both want the same bed: the first one has it.
+        int bed = ann.Battle.Neutral!.bedTowerNodes[0].tileOwner;
+        ann.Do(() => ann.Handler.OccupyBedRPC(1, bed));
+        bob.Do(() => bob.Handler.OccupyBedRPC(2, bed));
+        Until("Nobody has the bed.", () => ann.Side.linkedBedObject != null && bob.Battle.GetPlayer(1)!.linkedBedObject != null);
+        int other = bob.Battle.Neutral!.bedTowerNodes.First(node => bob.Battle.FindObject(node.tileOwner)!.ownedPlayerID == bob.Battle.neutralPlayerID).tileOwner;
+        bob.Do(() => bob.Handler.OccupyBedRPC(2, other));
+        Until("Bob has no bed.", () => bob.Side.linkedBedObject != null && ann.Battle.GetPlayer(2)!.linkedBedObject != null);
+        Assert.NotEqual(bob.Side.linkedBedObject!.GetObjectID(), ann.Side.linkedBedObject!.GetObjectID());
+        Assert.Equal(Board(ann), Board(bob));
+
+        // He builds, and she sees it under the same number; then its upgrade.
+        var tower = TowerDataManagerOf(bob).categoryDictionary[TOWER_CATEGORY.PHARMACY][0];
+        var tile = bob.Side.OwnedTiles!.Values.First(node => !node.HasTileOwner).coordinate;
+        bob.Do(() =>
+        {
+            bob.Side.OverrideResources(10_000, 10_000);
+            bob.Handler.BuildRPCEventCall(2, tower.id, 100, 5, tile, false);
+        });
+        int id = bob.Battle.battleMap!.GetMapNode<GameMapNode>(tile)!.tileOwner;
+        Until("Ann does not see it.", () => ann.Battle.FindObject(id) is TowerObject && bob.Room.multiPlayRecord!.indivisualRecords[2].GetBuildCount() == 1);
+        bob.Do(() => bob.Handler.UpgradeRPCEventCall(2, id, tower.id, 10, 0, false));
+        Until("It is not better for Ann.", () => ann.Battle.FindObject(id)?.templateID == tower.nextTowerId);
+
+        // What he sells is gone for both, and pays once.
+        long before = 0;
+        bob.Do(() =>
+        {
+            before = bob.Side.playerGold;
+            bob.Handler.RefundRPCEventCall(2, id, 50, 0);
+            bob.Handler.RefundRPCEventCall(2, id, 50, 0);
+        });
+        Until("It still stands.", () => ann.Battle.FindObject(id) == null && bob.Battle.FindObject(id) == null);
+        Assert.InRange(bob.Side.playerGold, before + 50, before + 99);
+
+        // Monsters come, and do the same for both.
+        Until("No monster comes.", () => ann.Battle.Enemy!.unitManager.battleObjects.Count > 0 && bob.Battle.Enemy!.unitManager.battleObjects.Count > 0);
+        Assert.Equal(ann.Battle.Enemy!.GetFirstUnit()!.GetObjectID(), bob.Battle.Enemy!.GetFirstUnit()!.GetObjectID());
+        Until("The clocks differ.", () => Math.Abs(ann.Battle.GetFloatPassedTime() - bob.Battle.GetFloatPassedTime()) < 0.5f && bob.Battle.GetFloatPassedTime() > 1);
+
+        // She leaves. He leads on, and the night ends for him when his door and bed are gone.
+        ann.Do(ann.Room.ExitRoom);
+        Until("Ann stays.", () => ann.App.Scene.Name == "TQMainScene");
+        Until("Bob does not lead.", () => bob.Room.Relay.IsMaster && bob.Battle.battleProcess == BattleProcess.MainProcess);
+        bob.Do(() => bob.Battle.RemoveTowerEvent(bob.Side.linkedBedObject!.GetObjectID(), 0));
+        Until("The night does not end.", () => bob.App.Scene.Name == "TQMainScene");
+        Assert.Equal(PopupBattleResultParam.ResultType.FAIL, bob.Ask(() => TQRootV2.Instance.player.mainSceneEvent.battleResultParam)!.resultType);
+        Assert.DoesNotContain(members.SelectMany(member => member.Problems), problem => !problem.StartsWith("Disconnect") && !problem.StartsWith("Switch Master"));
+    }
+
+    /// Who stands where, under which number and whose.
+    static string Board(WardMember member) => string.Join('\n', member.Battle.totalObjectList.Values.OrderBy(one => one.GetObjectID())
+        .Select(one => $"{one.GetObjectID()} {one.GetType().Name} {one.templateID} {one.ownedPlayerID} {(one is TowerObject ? one.Location : default)}"));
+
+    static TowerDataManager TowerDataManagerOf(WardMember member) => member.Ask(() => TowerDataManager.Instance);
+
+    void Start(WardMember first, params WardMember[] others)
+    {
+        first.Do(() =>
+        {
+            first.Room.selectedCampaignData = MultiPlayCampaignDataManager.Instance.FindObject(1);
+            first.Room.Initialization(MultiPlayRoomReq.CREATE);
+        });
+        Until("There is no room.", () => first.Room.Relay.IsInRoom);
+        foreach (var other in others) other.Do(() => other.Room.Initialization(MultiPlayRoomReq.PRIVATE, first.Room.RoomName));
+        Until("Not all are here.", () => first.Room.Relay.Players.Count == 1 + others.Length);
+        first.Do(first.Room.StartGame);
+        Until("The night does not begin.", () => members.TrueForAll(member => member.Ask(() => App.Current.Only<TQMultiplayCampaign>()) is { loadingObject.Active: false }));
+    }
+
+    WardMember Enter(string name)
+    {
+        var member = new WardMember(host, name, Path.Combine(folder, name));
+        members.Add(member);
+        return member;
+    }
+
+    void Until(string what, Func<bool> done) => WardMember.Until(what, done, members);
+
+    ServerSettings Settings()
+    {
+        using var app = new App(new Host { Content = Repository.Content });
+        return new()
+        {
+            Folder = folder, Books = EmbeddedBooks.ForServers(), AppVersion = "1.0.0",
+            Constants = Json.Read<List<EntityGameConstant>>(app.Assets.Load<string>("constants/constants")!)!
+        };
+    }
+}
