@@ -13,6 +13,9 @@ public sealed class UILoginRewardItem : Component
     /// The player has been there.
     public SceneObject check;
 
+    /// It comes next.
+    public SceneObject next;
+
     [NotSaved] public ItemData? itemData;
 
     public void Draw(LoginRewardData row, int currentRewardStep, bool isGettableMore)
@@ -24,12 +27,13 @@ public sealed class UILoginRewardItem : Component
         icon.SpriteName = iconSize == IconSize.LARGE ? itemData.iconResourceLarge : itemData.iconResource;
         txtLabel.Value = reward.itemCount > 1 ? $"x{reward.itemCount}" : itemData.GetName();
         check.Active = currentRewardStep >= row.step;
+        next.Active = currentRewardStep + 1 == row.step;
     }
 
     public void Clear()
     {
         txtDay.Value = txtLabel.Value = "";
-        icon.visible = check.Active = false;
+        icon.visible = check.Active = next.Active = false;
         itemData = null;
     }
 
