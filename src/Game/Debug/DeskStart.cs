@@ -8,7 +8,7 @@ public sealed class DeskStart : Component
 {
     public enum Page
     {
-        SETTINGS, LANGUAGE, NICKNAME, RECOVER, CHOOSE, LEAVE, LEAVE_NOW, MAINTENANCE, ADMIN, NEWS, LOGIN, MAIL, LETTER, TASKS, TASKS_PERMANENT,
+        SETTINGS, LANGUAGE, NICKNAME, RECOVER, CHOOSE, LEAVE, LEAVE_NOW, MAINTENANCE, ADMIN, TICKER, NEWS, LOGIN, MAIL, LETTER, TASKS, TASKS_PERMANENT,
         PROFILE, BADGE, TEAM, WALLET, WALLET_EMPTY, WALLET_LINK, WALLET_GUIDE, KEEPSAKE
     }
 
@@ -81,6 +81,10 @@ public sealed class DeskStart : Component
             case Page.LEAVE: Popups.OpenPopup<PopupSignOff>().Show(); break;
             case Page.LEAVE_NOW: Popups.OpenPopup<PopupSelectAccountConfirm>().Show(); break;
             case Page.MAINTENANCE: Popups.OpenUnderConstructor(new() { id = 5, template = "MAINTENANCE_NOTICE", startDate = 1798056000000, endDate = 1798063200000 }); break;
+            case Page.TICKER:
+                Player.maintenance.Set(new() { id = 5, type = EntityMaintenance.MaintenanceType.Periodic, startDate = 1798056000000, endDate = 1798063200000 });
+                App.Only<UILayerMain>()!.UpdateMaintenance();
+                break;
             case Page.ADMIN: Popups.OpenPopup<PopupAdmin>().Show(); break;
             case Page.NEWS: Popups.OpenPopup<PopupAnnouncement>().Show(); break;
             case Page.LOGIN: Popups.OpenPopup<PopupLoginReward>().Show(true, null); break;
