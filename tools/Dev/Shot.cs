@@ -48,9 +48,9 @@ static class Shot
         };
         Prefabs.Know(typeof(GalleryWard).Assembly);
         card.Graphics.Blind = true;
+        using var stage = tools ? new TestStage(app) : null;
         QuickStart.Open(app, language);
         app.Frame(0);
-        if (tools) OpenCommand.UseTools();
         if (player == "hand") (player, _) = ("", Person.Come<Person>()); // one who uses the menus
         if (player == "pupil")
         {
@@ -74,7 +74,7 @@ static class Shot
                 if (player != "" && app.Only<Player>() == null && BaseBattleHandler.Instance is { isInit: true } handler)
                     new SceneObject("player").Add<Player>().Begin(handler.Battle, Plan.Of(player), 1);
             }
-            if (shot == 0) foreach (string one in press.Split(',', StringSplitOptions.RemoveEmptyEntries)) Press(app, one);
+            if (shot == 0) foreach (string one in press.Split(',', StringSplitOptions.RemoveEmptyEntries)) Press(app, one, tools);
             card.Graphics.Blind = false;
             app.Frame(1.0 / app.Clock.Rate);
             card.Graphics.Blind = true;
@@ -84,12 +84,17 @@ static class Shot
         return faults == 0 ? 0 : 1;
     }
 
-    static void Press(App app, string one)
+    /// Servers answer in real time.
+    static void Press(App app, string one, bool hasServers)
     {
-        const int answer = 20; // frames
+        const int answer = 10; // frames
         if ((app.Find(one) ?? app.All<Text>().Find(text => text.Value == one)?.Object) is { } found) app.Pointer.Click(found);
         else Console.Error.WriteLine($"There is no '{one}' to press.");
-        for (int i = 0; i < answer; i++) app.Frame(1.0 / app.Clock.Rate);
+        for (int i = 0; i < answer; i++)
+        {
+            if (hasServers) Thread.Sleep(1000 / app.Clock.Rate);
+            app.Frame(1.0 / app.Clock.Rate);
+        }
     }
 
     /// A scene that runs fills itself; samples are for screens that stand still.
