@@ -90,10 +90,14 @@ public class TestSceneTests
         using var screen = new Screen();
         var exam = screen.App.Prefabs.Load("exam-list").Clone().Get<ExamMVListRuntime>();
         screen.Wait(0.1);
+        (exam.dataCount, exam.scrollToIndex) = (40, 60);
+        exam.UpdateData();
         exam.ScrollToIndex();
-        screen.Wait(2);
-        Assert.Equal(exam.listHorizontal.Object.Get<Scroll>().Furthest.X, exam.listHorizontal.Object.Get<Scroll>().Offset.X, 2f);
-        Assert.True(exam.listHorizontal.Object.Get<Scroll>().Offset.X > 0);
-        Assert.Equal(0, exam.listVertical.Object.Get<Scroll>().Offset.Y, 1f);
+        screen.Wait(3);
+        Scroll wide = exam.listHorizontal.Object.Get<Scroll>(), high = exam.listVertical.Object.Get<Scroll>();
+        Assert.True(wide.Furthest.X > 0 && high.Furthest.Y > 0);
+        Assert.Equal((1f, 0f), (MathF.Round(wide.HorizontalPart, 2), MathF.Round(high.VerticalPart, 2)));
+        exam.ScrollToRandom();
+        Assert.InRange(exam.scrollToRandom, 0, 39);
     }
 }
