@@ -1,4 +1,5 @@
 using Servers;
+using Shared;
 using TQ.ServerApis.Responses.Entities;
 using ZP.Game.Battle.Logic;
 
@@ -77,6 +78,65 @@ public sealed class WardTests : IAsyncLifetime
         Assert.DoesNotContain(members.SelectMany(member => member.Problems), problem => !problem.StartsWith("Disconnect") && !problem.StartsWith("Switch Master"));
     }
 
+    [Fact]
+    public void NobodySpeaksForOthersAndAStuckMasterHoldsTheNight()
+    {
+        var (ann, bob) = (Enter("Ann"), Enter("Bob"));
+        Start(ann, bob);
+        ann.Do(() => ann.Side.OverrideResources(1000, 0));
+        bob.Do(() =>
+        {
+            var view = bob.Handler.Object.Get<RelayView>();
+            view.Call("BattleProcess", RelayTarget.Others, (int)BattleProcess.Defeat);
+            view.Call("Gift", RelayTarget.Others, 1, 2, 500L, 0L);
+            view.Call("Gift", RelayTarget.Others, 2, 1, -500L, 0L);
+            view.Call("Dispose", RelayTarget.Others);
+            view.Call("RemoveTower", RelayTarget.Others, "1");
+            view.Call("Emoji", RelayTarget.All, 2, 1);
+        });
+        Until("Nothing arrives.", () => ann.Problems.Count(problem => problem.Contains("nobody takes")) == 4);
+        Assert.Equal((1000, BattleProcess.ReadyProcess), (ann.Side.playerGold, ann.Battle.battleProcess));
+
+        // Her clock stands still: he waits, and goes on with her.
+        WardMember.Until("Bob does not wait.", () => bob.Battle.battleProcess == BattleProcess.Pause, bob);
+        Until("The night does not go on.", () => bob.Battle.battleProcess >= BattleProcess.ReadyProcess);
+    }
+
+    /// Whoever led is gone before the characters are there.
+    [Fact]
+    public void TheNightBeginsWithoutItsMaster()
+    {
+        var (ann, bob, cat) = (Enter("Ann"), Enter("Bob"), Enter("Cat"));
+        Gather(2, ann, bob, cat);
+        ann.Do(ann.Room.StartGame);
+        Until("The ward does not come.", () => bob.Ask(() => MultiPlayBattleHandler.Instance) != null);
+        ann.Dispose();
+        members.Remove(ann);
+        Until("The night does not begin.", AllPlay);
+        Assert.Equal([2, 3], bob.Battle.GetAlivePlayerMainObjects().Select(character => character.ownedPlayerID).Order());
+        Assert.Equal(Board(bob), Board(cat));
+
+        // Dreams lie about; the first who asks has one.
+        int orb = bob.Battle.orbManager.battleObjects.Keys.First();
+        cat.Do(() => cat.Battle.HittedOrbEvent(cat.Id, orb));
+        bob.Do(() => bob.Battle.HittedOrbEvent(bob.Id, orb));
+        Until("Nobody dreams.", () => bob.Battle.GetPlayer(2)!.obtainedOrbs.Count + bob.Battle.GetPlayer(3)!.obtainedOrbs.Count == 1 && cat.Side.obtainedOrbs.Count == bob.Battle.GetPlayer(cat.Id)!.obtainedOrbs.Count);
+    }
+
+    /// Where monsters run, the night is lost when too many got through.
+    [Fact]
+    public void RunningMonstersAreCountedByAll()
+    {
+        var (ann, bob) = (Enter("Ann"), Enter("Bob"));
+        Gather(3, ann, bob);
+        ann.Do(ann.Room.StartGame);
+        Until("The night does not begin.", AllPlay);
+        Until("Nobody gets through.", () => bob.Battle.Enemy!.goalCount > 0);
+        Until("The night does not end.", () => members.TrueForAll(member => member.App.Scene.Name == "TQMainScene"));
+        var result = Assert.IsType<PopupBattleResultParamMultiplay>(bob.Ask(() => TQRootV2.Instance.player.mainSceneEvent.battleResultParam));
+        Assert.Equal(((int)CampaignResult.Defeat, 2), (result.multiplayResult, result.multiPlayRecord["checkSums"]!.AsArray().Count));
+    }
+
     /// Who stands where, under which number and whose.
     static string Board(WardMember member) => string.Join('\n', member.Battle.totalObjectList.Values.OrderBy(one => one.GetObjectID())
         .Select(one => $"{one.GetObjectID()} {one.GetType().Name} {one.templateID} {one.ownedPlayerID} {(one is TowerObject ? one.Location : default)}"));
@@ -85,16 +145,23 @@ public sealed class WardTests : IAsyncLifetime
 
     void Start(WardMember first, params WardMember[] others)
     {
+        Gather(1, first, others);
+        first.Do(first.Room.StartGame);
+        Until("The night does not begin.", AllPlay);
+    }
+
+    bool AllPlay() => members.TrueForAll(member => member.Ask(() => App.Current.Only<TQMultiplayCampaign>()) is { loadingObject.Active: false });
+
+    void Gather(int ward, WardMember first, params WardMember[] others)
+    {
         first.Do(() =>
         {
-            first.Room.selectedCampaignData = MultiPlayCampaignDataManager.Instance.FindObject(1);
+            first.Room.selectedCampaignData = MultiPlayCampaignDataManager.Instance.FindObject(ward);
             first.Room.Initialization(MultiPlayRoomReq.CREATE);
         });
         Until("There is no room.", () => first.Room.Relay.IsInRoom);
         foreach (var other in others) other.Do(() => other.Room.Initialization(MultiPlayRoomReq.PRIVATE, first.Room.RoomName));
         Until("Not all are here.", () => first.Room.Relay.Players.Count == 1 + others.Length);
-        first.Do(first.Room.StartGame);
-        Until("The night does not begin.", () => members.TrueForAll(member => member.Ask(() => App.Current.Only<TQMultiplayCampaign>()) is { loadingObject.Active: false }));
     }
 
     WardMember Enter(string name)
