@@ -28,6 +28,7 @@ sealed class TestStage : IDisposable
         var root = TQRootV2.Instance;
         root.settings.centralUrl = servers.CentralUrl;
         root.settings.logTypes = MVLogger.LogType.Debug | MVLogger.LogType.Warning | MVLogger.LogType.Error;
+        root.settings.debugTools = app.Prefabs.Load("debug-tools");
         root.settings.SetCurrentServerStage(TQServerStage.DEV);
         root.ActiveDebugTools();
     }

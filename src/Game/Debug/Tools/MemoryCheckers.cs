@@ -25,7 +25,6 @@ public sealed class MemoryChecker : MemoryCheckerBase
 
     public float Red, Green, Blue;
 
-    /// On a canvas whose units are pixels.
     public Text area;
 
     string statsText = "";
@@ -45,8 +44,9 @@ public sealed class MemoryChecker : MemoryCheckerBase
 
     protected override void LateFrame()
     {
-        int height = (int)Canvas.Of(area.Object)!.Fitting.Size.Y;
-        area.size = height * 2 / fontSize;
+        int height = App.Host.Graphics?.Height ?? (int)Fitting.Standard.Y;
+        float pixels = Canvas.Of(area.Object)!.ToWindow.M22; // of a unit
+        area.size = height * 2 / fontSize / pixels;
         area.Colour = new(Red, Green, Blue);
         area.Value = statsText;
     }
