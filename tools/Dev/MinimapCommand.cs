@@ -16,7 +16,8 @@ static class MinimapCommand
         string file = Path.Combine(CheckCommand.Source, "maps", (arguments.Length == 1 ? arguments[0] : "") + ".txt");
         if (!File.Exists(file))
         {
-            Console.Error.WriteLine("./dev minimap MAP, one of " + string.Join(", ", Directory.EnumerateFiles(Path.GetDirectoryName(file)!, "*.txt").Select(Path.GetFileNameWithoutExtension).Order()));
+            var maps = Directory.EnumerateFiles(Path.GetDirectoryName(file)!, "*.txt").Select(Path.GetFileNameWithoutExtension).Order();
+            Console.Error.WriteLine("./dev minimap MAP, one of " + string.Join(", ", maps));
             return 1;
         }
         string text = File.ReadAllText(file);

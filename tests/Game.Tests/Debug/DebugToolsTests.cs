@@ -61,6 +61,11 @@ public class DebugToolsTests
         panel.OnCommand(Command.BATTLE_WIN_KILL, "");
         Assert.Equal("스폰된 유닛이 없음", stage.Said);
 
+        var door = stage.Door;
+        stage.Root.TestGame_AllDoorBreak();
+        stage.Run();
+        Assert.False(door.IsAlive());
+
         var ally = battle.Players.Values.Single(one => !battle.IsBot(one.playerID) && one != side).mainPlayerObject!;
         panel.OnCommand(Command.ALL_COOP_DIE, "");
         Assert.Equal((false, true), (ally.IsAlive(), side.mainPlayerObject!.IsAlive()));

@@ -26,7 +26,8 @@ public sealed partial class BattleUIManager
     public void TestGame_AllDoorBreak()
     {
         var battle = linkedBattle!;
-        var doors = battle.totalObjectList.Values.Where(one => one.ownedPlayerID != battle.neutralPlayerID && one is TowerObject { towerTemplate.towerType: TOWER_CATEGORY.DOOR });
+        var doors = battle.totalObjectList.Values.Where(one =>
+            one.ownedPlayerID != battle.neutralPlayerID && one is TowerObject { towerTemplate.towerType: TOWER_CATEGORY.DOOR });
         battle.MaxHpPerDamagesEvent(Broken, -1, battle.MainPlayerID, [.. doors]);
     }
 
