@@ -21,7 +21,7 @@ static class Shot
             !int.TryParse(Option("--count", "1"), out int count) || !double.TryParse(Option("--every", ".1"), CultureInfo.InvariantCulture, out double every) ||
             !Enum.TryParse(Option("--language", "EN"), ignoreCase: true, out TQLanguageType language))
         {
-            Console.Error.WriteLine("./dev shot NAME FILE.png [--size 720x1280] [--state NAME] [--after SECONDS] [--language KO] [--player good] [--count 1] [--every .1]");
+            Console.Error.WriteLine("./dev shot NAME FILE.png [--size 720x1280] [--state NAME] [--after SECONDS] [--language KO] [--player good] [--count 1] [--every .1] [--press A,B] [--tools]");
             return 2;
         }
         return Run(arguments[0], arguments[1], (width, height), Option("--state", ""), after, language, Option("--player", ""), count, every,
