@@ -35,7 +35,8 @@ static class Shot
     {
         int faults = 0;
         using var card = OffScreen.Open(size.Width, size.Height);
-        using var app = new App(new() { Graphics = card.Graphics, Content = Folders.Content });
+        string data = Path.Combine(Path.GetTempPath(), "morvale-shot");
+        using var app = new App(new() { Graphics = card.Graphics, Content = Folders.Content, Data = data });
         app.Logged = (level, text) =>
         {
             if (level == LogLevel.Info) return;
@@ -47,6 +48,13 @@ static class Shot
         QuickStart.Open(app, language);
         app.Frame(0);
         if (player == "hand") (player, _) = ("", Person.Come<Person>()); // one who uses the menus
+        if (player == "pupil")
+        {
+            var pupil = new SceneObject(player);
+            pupil.KeepAcrossScenes();
+            pupil.Add<Pupil>();
+            player = "";
+        }
         if (state != "") name += "-" + state;
         try { Show(app, name, state != ""); }
         catch (Exception error) when (error is FileNotFoundException or PrefabException)

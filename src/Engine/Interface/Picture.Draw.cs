@@ -18,7 +18,7 @@ public sealed partial class Picture
         {
             pen.Batch.Use(pen.Atlases.Pages[sprite.Page]);
             if (sprite.Parts.Length > 0) DrawParts(pen, area);
-            else if (tiled) DrawTiles(pen, area);
+            else if (tiled || shift != default) DrawTiles(pen, area);
             else if (sprite.Slice > 0 && way < FillWay.Clock) DrawSlices(pen, Brush.Part(area, way, MathF.Min(amount, 1)));
             else BrushFor(pen, area).Piece(Stretched(sprite.Whole, Natural, area), sprite.Whole);
         }
@@ -60,16 +60,19 @@ public sealed partial class Picture
 
     void DrawTiles(Pen pen, in Area area)
     {
-        var size = sprite!.Size;
+        var size = tiled ? sprite!.Size : area.Size;
         if (size.X <= 0 || size.Y <= 0) return;
         var brush = BrushFor(pen, area);
-        for (float top = area.Top; top > area.Bottom; top -= size.Y)
-            for (float left = area.Left; left < area.Right; left += size.X)
+        var whole = sprite!.Whole;
+        var gone = size * new Vector2(shift.X - MathF.Floor(shift.X), shift.Y - MathF.Floor(shift.Y));
+        float u = (whole.U1 - whole.U0) / size.X, v = (whole.V1 - whole.V0) / size.Y;
+        for (float top = area.Top + (gone.Y > 0 ? size.Y - gone.Y : 0); top > area.Bottom; top -= size.Y)
+            for (float left = area.Left - gone.X; left < area.Right; left += size.X)
             {
                 var tile = new Area(left, top - size.Y, left + size.X, top);
-                float u = (sprite.Whole.U1 - sprite.Whole.U0) / size.X, v = (sprite.Whole.V1 - sprite.Whole.V0) / size.Y;
                 var cut = tile.Within(area);
-                brush.Piece(cut, sprite.Whole.U0, sprite.Whole.V0, sprite.Whole.U1 - (tile.Right - cut.Right) * u, sprite.Whole.V1 - (cut.Bottom - tile.Bottom) * v);
+                brush.Piece(cut, whole.U0 + (cut.Left - tile.Left) * u, whole.V0 + (tile.Top - cut.Top) * v,
+                    whole.U1 - (tile.Right - cut.Right) * u, whole.V1 - (cut.Bottom - tile.Bottom) * v);
             }
     }
 

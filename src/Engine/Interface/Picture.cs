@@ -17,6 +17,7 @@ public sealed partial class Picture : Looks, IMeasured, IColoured, IFilled
     [Saved] string part = "", look = "";
     [Saved] Colour colour = Colour.White, flash = Colour.Clear;
     [Saved] Corners? corners;
+    [Saved] Vector2 shift;
     [Saved] bool tiled, grey, glow, solid = true, spills;
     [Saved] FillWay way;
     [Saved] float amount = 1, border = 1;
@@ -81,6 +82,9 @@ public sealed partial class Picture : Looks, IMeasured, IColoured, IFilled
 
     /// Repeats at its natural size.
     public bool Tiled { get => tiled; set => tiled = value; }
+
+    /// By how many of its own widths and heights it has run to the left and down. What leaves on one side comes in on the other.
+    public Vector2 Shift { get => shift; set => shift = value; }
 
     public FillWay Way { get => way; set => way = value; }
 

@@ -37,7 +37,9 @@ public sealed class NightStart : Component
         var loader = CampaignLoadManager.Instance!;
         int reached = isCall ? FirstCall : number;
         IBattleAccount.Current = new NightPatient(reached);
-        TQRootV2.Instance.player.currentCampaign.Update(new() { maxCampaignId = reached - 1 });
+        var player = TQRootV2.Instance.player;
+        player.currentCampaign.Update(new() { maxCampaignId = reached - 1 });
+        player.tutorials.Set(player, TutorialDataManager.Instance.GetAllObjects().ConvertAll(static row => new TQPlayerTutorialEntity(row)));
         if (isCall)
         {
             loader.LoadMissionCampaign(number, 1, _ => App.LoadScene(TQMissionCampaignScene.SCENE_NAME));

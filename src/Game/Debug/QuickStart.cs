@@ -14,6 +14,8 @@ public static class QuickStart
             Run(app, language);
         };
         NightStart.Offer(app);
+        DayStart.Offer(app);
+        StallStart.Offer(app);
         app.LoadScene(First);
         if (scene != null) app.LoadScene(scene);
     }

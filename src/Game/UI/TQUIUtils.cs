@@ -1,7 +1,7 @@
 using Morvale.Utils;
 
 /// What screens of the lobby and of battles share.
-public static class TQUIUtils
+public static partial class TQUIUtils
 {
     public static string GetBuildTabMenuLabel(TOWER_MENU_GROUP value) => value switch
     {
@@ -9,6 +9,16 @@ public static class TQUIUtils
         TOWER_MENU_GROUP.ATTACK => "BATTLE_MENU_3".GetML(),
         TOWER_MENU_GROUP.DEFENSE => "BATTLE_MENU_2".GetML(),
         TOWER_MENU_GROUP.SPECIAL => "BATTLE_MENU_4".GetML(),
+        _ => ""
+    };
+
+    /// Why a skill cannot be bought: the first reason that counts.
+    public static string ToInvalidMessage(TQPlayerSkills.BuyValidation validationResult, int reqCampaignDay) => validationResult switch
+    {
+        _ when validationResult.HasFlag(TQPlayerSkills.BuyValidation.REQ_CAMPAIGN) => "PLAYERSKILL_REQ_CAMPAIGN".GetML($"{reqCampaignDay}"),
+        _ when validationResult.HasFlag(TQPlayerSkills.BuyValidation.LOCK_PREV_SKILL) => "PLAYERSKILL_LOCK_PREV_SKILL".GetML(),
+        _ when validationResult.HasFlag(TQPlayerSkills.BuyValidation.LOCK_LINKED_SKILL) => "PLAYERSKILL_LOCK_LINKED_SKILL".GetML(),
+        _ when validationResult.HasFlag(TQPlayerSkills.BuyValidation.ALREADY_HAS) => "PLAYERSKILL_ALREADY_HAS".GetML(),
         _ => ""
     };
 

@@ -105,6 +105,11 @@ class Person : Component, IHands
         while (IsOn(battle))
         {
             order = null;
+            if (App.Only<PopupBatlePlayerGuide>() is { IsGone: false } guide)
+            {
+                yield return Wait.For(Click(guide.Object.All<Button>()[^1].Object));
+                continue;
+            }
             if (battle is MissionBattle call && Answer(call) is { } answer)
             {
                 yield return Wait.For(answer);

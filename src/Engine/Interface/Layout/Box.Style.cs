@@ -73,6 +73,15 @@ public sealed partial class Box
         Pend();
     }
 
+    /// Back into its parent's flow, with its own size.
+    public void Rejoin()
+    {
+        if (style.Hold == Hold.Flow) return;
+        var own = Own();
+        (own.Hold, own.AnchorMin, own.AnchorMax, own.X, own.Y) = (Hold.Flow, new(0.5f), new(0.5f), 0, 0);
+        Resize();
+    }
+
     /// Its own size may change, whatever is inside.
     void Resize()
     {

@@ -52,7 +52,7 @@ readonly struct StyleReader(Blueprint blueprint, List<Fault> faults)
         style.AnchorMax = style.AnchorMin;
     }
 
-    /// What scrolls lies on an object of its own, below those that hang on the frame.
+    /// What scrolls lies on an object of its own, below those that hang on the frame. A frame without a height takes its content's, up to 'maxh'.
     void Enclose(BoxStyle frame)
     {
         var content = new Blueprint(blueprint.Kind == "scroll" ? "col" : "grid", blueprint.At)
@@ -61,7 +61,7 @@ readonly struct StyleReader(Blueprint blueprint, List<Fault> faults)
             Depth = blueprint.Depth + 1,
             Style = new()
             {
-                Flow = blueprint.Kind == "scroll" ? Flow.Column : Flow.Grid, Hold = Hold.Hang, AnchorMin = new(0.5f, 1), AnchorMax = new(0.5f, 1),
+                Flow = blueprint.Kind == "scroll" ? Flow.Column : Flow.Grid, Hold = frame.Height.Kind == LengthKind.Content ? Hold.Flow : Hold.Hang, AnchorMin = new(0.5f, 1), AnchorMax = new(0.5f, 1),
                 Width = Length.Part(1), Pad = frame.Pad, Gap = frame.Gap, RowGap = frame.RowGap, Columns = frame.Columns, Align = frame.Align
             }
         };

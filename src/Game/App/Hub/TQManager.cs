@@ -10,6 +10,7 @@ public sealed class TQManager : MonoSingleton<TQManager>
     public SoundManager soundManager;
     public TQTooltipManager tooltipManager;
     public ToastMessageManager toastMsgManager;
+    public TQBadgeManager? badgeManager;
 
     /// Frames the interface in windows that are wider or higher than it.
     public SceneObject letterBox;
@@ -18,6 +19,7 @@ public sealed class TQManager : MonoSingleton<TQManager>
     /// How interfaces that grow with the window follow it.
     public Match screenMatchMode;
 
+    public TQBadgeManager? BadgeManager => badgeManager;
     public TQPostProccessManager PostProccessManager => postProccessManager;
 
     protected override void OnAwake()
@@ -30,6 +32,7 @@ public sealed class TQManager : MonoSingleton<TQManager>
         soundManager.Initialization();
         tooltipManager.Initialization();
         toastMsgManager.Initialization();
+        badgeManager?.Initialization();
     }
 
     protected override void Destroyed() => App.SceneLoaded -= FitCanvases;

@@ -42,6 +42,13 @@ public sealed partial class TQRootV2
         notificationManager!.Init(OnInitedNotification);
     }
 
+    /// As if somebody had signed in: for screens that open without servers.
+    internal void StartOffline()
+    {
+        serverApiManager ??= new(settings.logTypes, settings.logOutputTypes);
+        _isInit = true;
+    }
+
     void OnInitedNotification()
     {
         adManager!.onNotAvailableAds += ShowNotAvailableAdsAlert;

@@ -21,7 +21,7 @@ public sealed class TQCampaignScene : TQBattleScene
         var handler = stage.Get<BattleHandler>();
         var (character, level, allies) = (-1, 1, new List<int>());
         foreach (var one in start.playerData)
-            if (one.owner.isBot) allies.Add(one.characterId);
+            if (one.owner is { isBot: true }) allies.Add(one.characterId);
             else (character, level) = (one.characterId, one.level);
         stage.Active = true;
         handler.Initialization(start.CampaignNumber, character, level, allies);

@@ -1,3 +1,5 @@
+using ZP.Game.Common;
+
 /// Uses a skill of the player's cards.
 public sealed class UIBattleSkillButton : Component
 {
@@ -61,9 +63,16 @@ public sealed class UIBattleSkillButton : Component
         if (_skill?.RemainTimeRate() <= 0) effect?.Play("focus");
     }
 
+    /// Who was led here first reads what it does.
     public void OnFire()
     {
-        if (_skill != null) _onFire?.Invoke(_skill);
+        if (_skill == null) return;
+        if (tutorialMarker is { triggerValue1: true, value: >= 0 })
+        {
+            (tutorialMarker.triggerValue1, tutorialMarker.value) = (false, -1);
+            PopupManager.Instance.OpenPopup<PopupBatlePlayerGuide>().Show(_skill);
+        }
+        _onFire?.Invoke(_skill);
     }
 
     public void Clear() => (_skill, _onFire) = (null, null);

@@ -28,6 +28,7 @@ public sealed class BuildTabButton : Component
         toggle = Object.Get<Toggle>();
         toggle.onChange += OnToggle;
         _isOn = toggle.On;
+        if (Object.Own<UITutorialMarker>() is { } marker) (marker.value, marker.valueInstance) = ((int)id, Object);
         txtLabelNormal.Value = txtLabelSelected.Value = TQUIUtils.GetBuildTabMenuLabel(id);
         ShowState(_isOn);
     }

@@ -14,9 +14,6 @@ public sealed class PopupNightOver : PopupItem
     /// Seconds until the kills are counted, and of the counting.
     const float CountAfter = 0.7f, CountTime = 0.6f;
 
-    /// Of a door and a bed that somebody cared for.
-    const int Levelled = 4;
-
     Action? onNext, onLeave;
     int counted;
 
@@ -63,20 +60,9 @@ public sealed class PopupNightOver : PopupItem
         Count(0);
         App.Tweens.Value(txtKills, () => counted, value => Count((int)value), record?.bossKillCount ?? 0, CountTime).After(CountAfter);
         bool hasWon = ending == CampaignResult.Victory;
-        txtComment.Value = (hasWon ? "OVER_WON_COMMENT" : Advise(record, seconds)).GetML();
+        txtComment.Value = BattleComment.KeyOf(result).GetML();
         return hasWon;
     }
-
-    /// What was missing most, in the order in which a night needs it. Nothing for who only left.
-    static string Advise(TQServerApiGame.CampaignRecord? record, int seconds) => record switch
-    {
-        { bedLevel: 0 } when seconds > 0 => "OVER_NO_BED",
-        { isDoorBroken: true, attackLevel: 0 } => "OVER_NO_TURRET",
-        { isDoorBroken: true, doorLevel: < Levelled } => "OVER_WEAK_DOOR",
-        { isDoorBroken: true, bedLevel: < Levelled } => "OVER_WEAK_BED",
-        { isDoorBroken: true } => "OVER_GAP",
-        _ => "OVER_LOST_COMMENT"
-    };
 
     void Count(int kills)
     {

@@ -13,6 +13,13 @@ public sealed class TQPurchaseManager : Component
         _logger = new(nameof(TQPurchaseManager), root.settings.logTypes, root.settings.logOutputTypes);
     }
 
+    /// No platform's store is there, so nobody ever pays with money.
+    public void PurchaseInapp(int productId, Action? onComplete, Action? onError)
+    {
+        _logger.Debug($"PurchaseInapp() productId= {productId}");
+        onError?.Invoke();
+    }
+
     /// An advertisement comes first where that is the price, unless a pass spares the player. Closed early, it ends the purchase, and
     /// nobody is called back. SkipGettingEffect: the caller shows what came.
     public void PurchaseCost(int productId, int costSlot, Action<RewardedBodyBase>? onComplete, Action<ResponseGameHeader>? onFail,

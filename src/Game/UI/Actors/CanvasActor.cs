@@ -11,8 +11,14 @@ public sealed class CanvasActor : Component
     {
         var table = CharacterDataManager.Instance;
         figure.Enabled = table.ContainsObject(characterId);
+        if (figure.Enabled) ShowSprite(table.FindObject(characterId).loadingResource);
+    }
+
+    public void ShowSprite(string name)
+    {
+        figure.Enabled = App.Atlases.Find(name) != null;
         if (!figure.Enabled) return;
-        var sprite = figure.Sprite = App.Atlases.Find(table.FindObject(characterId).loadingResource);
+        var sprite = figure.Sprite = App.Atlases.Find(name);
         _ = App.Atlases.Pages[sprite.Page]; // loading takes a while: now, before anything moves
         Object.Scale = new(MathF.Min(most, height / (sprite.Size.Y - sprite.Origin.Y)));
     }

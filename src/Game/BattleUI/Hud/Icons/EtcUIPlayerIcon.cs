@@ -1,5 +1,5 @@
 /// One side of the battle: its face, its weakest door, and for those who only watch also what it owns.
-public sealed partial class EtcUIPlayerIcon : UpdateableMonoScript, IPlayerInformation, IUIPlayerOrbView
+public sealed partial class EtcUIPlayerIcon : UpdateableMonoScript, IPlayerInformation
 {
     /// Added to the name of a portrait: of who is out of the game, and of who just got hit.
     const string FallenLook = "_b", HitLook = "_c";

@@ -1,5 +1,5 @@
 /// Who plays, for whoever tells about it.
-public interface IPlayerInformation
+public interface IPlayerInformation : IUIPlayerOrbView
 {
     int unitId { get; }
     int level { get; }

@@ -1,0 +1,25 @@
+/// A word about how a battle went. After a lost one it says what was missing most.
+public static class BattleComment
+{
+    /// Of a door and a bed that somebody cared for.
+    const int Levelled = 4;
+
+    public static string KeyOf(PopupBattleResultParam result) => result switch
+    {
+        PopupBattleResultParamMission { campaignResult: not CampaignResult.Victory } => "OVER_CALL_COMMENT",
+        _ when result.resultType.IsWin() => "OVER_WON_COMMENT",
+        PopupBattleResultParamCampaign night => Advise(night.campaignRecord, night.playTime),
+        _ => "OVER_LOST_COMMENT"
+    };
+
+    /// In the order in which a night needs it. Nothing for who only left.
+    static string Advise(TQServerApiGame.CampaignRecord record, int seconds) => record switch
+    {
+        { bedLevel: 0 } when seconds > 0 => "OVER_NO_BED",
+        { isDoorBroken: true, attackLevel: 0 } => "OVER_NO_TURRET",
+        { isDoorBroken: true, doorLevel: < Levelled } => "OVER_WEAK_DOOR",
+        { isDoorBroken: true, bedLevel: < Levelled } => "OVER_WEAK_BED",
+        { isDoorBroken: true } => "OVER_GAP",
+        _ => "OVER_LOST_COMMENT"
+    };
+}

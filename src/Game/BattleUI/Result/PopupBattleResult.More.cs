@@ -1,0 +1,36 @@
+using TQ.ServerApis.Responses.Game;
+
+/// More of the same reward, for an advertisement or with the pass that spares them.
+public sealed partial class PopupBattleResult
+{
+    static readonly KeyValuePair<TQAppsFlyerEventParams, object>[] whichAd =
+        [new(TQAppsFlyerEventParams.tq_ad_type, "battle"), new(TQAppsFlyerEventParams.tq_ad_type_value, "battle_end")];
+
+    public void OnRewardWithAD()
+    {
+        Player.mainSceneEvent.isShowedBattleRewardedAd = true;
+        switch (_param)
+        {
+            case PopupBattleResultParamCampaign night:
+                Ask(() => Server.CampaignEndMultiply(night.campaignId, night.campaignResult, night.token, reply => TakeMore(reply.body)),
+                    watch => Server.CampaignEndMultiplyAdFlag(_ => watch()));
+                break;
+            case PopupBattleResultParamMultiplay room:
+                Ask(() => Server.MultiPlayEndMultiply(room.roomId, room.token, room.multiplayResult, reply => TakeMore(reply.body)),
+                    watch => Server.ShowADInMultiPlay(_ => watch()));
+                break;
+        }
+    }
+
+    static void Ask(Action multiply, Action<Action> mayWatch)
+    {
+        if (Player.passInfos.hasSkipAdPass) multiply();
+        else mayWatch(() => TQRootV2.Instance.ShowRewardAd(0, multiply, null, whichAd));
+    }
+
+    void TakeMore(RewardedBodyBase body)
+    {
+        Player.mainSceneEvent.AddRewardedResponses(body);
+        if (IsOpen) OnClose();
+    }
+}

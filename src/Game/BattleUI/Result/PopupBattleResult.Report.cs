@@ -1,0 +1,98 @@
+using TQ.ServerApis.Responses.Game;
+using static TQAppsFlyerEventParams;
+
+/// What it tells the server, and what it does with the answer.
+public sealed partial class PopupBattleResult
+{
+    const string NoSuchPlayer = "NO_SUCH_PLAYER_DATA";
+
+    static TQServerApiGame Server => TQRootV2.Instance.serverApiManager.game;
+
+    void Report(PopupBattleResultParam param)
+    {
+        switch (param)
+        {
+            case PopupBattleResultParamCampaign night:
+                Server.CampaignEnd(night.campaignId, night.campaignResult, night.token, night.playTime, night.campaignRecord, reply =>
+                {
+                    TakeRewards(night, reply.body, IsEmptyRewardAd(night));
+                    TakeNight(night, reply.body.currentCampaign);
+                }, header => OnFail(night, header), _ => OnError());
+                break;
+            case PopupBattleResultParamMultiplay room:
+                Server.EndMultiPlay(room.roomId, room.token, room.battleTime, room.multiplayResult, room.multiPlayRecord, room.multiPlayRecord2nd,
+                    reply => TakeRewards(room, reply.body, isEmptyRewardAd: false), header => OnFail(room, header), _ => OnError());
+                break;
+            case PopupBattleResultParamMission call:
+                Server.ChallengeEnd(call.challengeId, call.level, call.clearedWaveId, call.campaignResult, call.token, call.campaignRecord, reply =>
+                {
+                    TakeRewards(call, reply.body, isEmptyRewardAd: true);
+                    TakeChallenge(call, reply.body.playerChallenge);
+                }, header => OnFail(call, header), _ => OnError());
+                break;
+        }
+    }
+
+    void TakeRewards(PopupBattleResultParam param, RewardedBodyBase body, bool isEmptyRewardAd)
+    {
+        Forget(param);
+        Player.mainSceneEvent.AddRewardedResponses(body);
+        if (!IsOpen) return;
+        isAnswered = true;
+        DrawRewards(body.itemDetails);
+        SetRewardButtons(body.itemDetails, isEmptyRewardAd);
+    }
+
+    /// The next battle may have left its own already.
+    static void Forget(PopupBattleResultParam param)
+    {
+        if (Player.mainSceneEvent.battleResultParam == param) Player.mainSceneEvent.battleResultParam = null;
+    }
+
+    void OnFail(PopupBattleResultParam param, ResponseGameHeader header)
+    {
+        if (header.errorCode == NoSuchPlayer) Forget(param);
+        else param.Disable();
+        OnError();
+    }
+
+    void OnError()
+    {
+        if (!IsOpen) return;
+        isAnswered = true;
+        ShowButtons(btnClose);
+    }
+
+    static void TakeNight(PopupBattleResultParamCampaign night, EntityCampaign? campaign)
+    {
+        int before = Player.currentCampaign.maxCampaignId;
+        Player.currentCampaign.Update(campaign);
+        bool isFirst = Player.currentCampaign.maxCampaignId > before;
+        if (isFirst) Player.currentCampaign.UpdateRecentCampaignId(0);
+        Tell(TQAppsFlyerEventName.tq_campaign_end, night.campaignId, night.playerCharacterId, night.campaignRecord, night.playTime);
+        if (isFirst) TQAppsFlyer.Create(TQAppsFlyerEventName.tq_campaign_first_clear).Add(tq_id, night.campaignId).Add(tq_char_id, night.playerCharacterId);
+    }
+
+    static void TakeChallenge(PopupBattleResultParamMission call, EntityChallenge? challenge)
+    {
+        int before = Player.challenges.Get(call.challengeId)?.maxLevel ?? 0;
+        Player.challenges.Upsert(challenge);
+        Tell(TQAppsFlyerEventName.tq_challenge_end, call.challengeId, call.playerCharacterId, call.campaignRecord, call.playTime).Add(tq_challenge_lv, call.level);
+        if (challenge?.maxLevel > before)
+            TQAppsFlyer.Create(TQAppsFlyerEventName.tq_challenge_first_clear).Add(tq_id, call.challengeId).Add(tq_challenge_lv, call.level).Add(tq_char_id, call.playerCharacterId);
+    }
+
+    static TQAppsFlyer Tell(TQAppsFlyerEventName name, int id, int characterId, TQServerApiGame.CampaignRecord? record, int seconds) =>
+        TQAppsFlyer.Create(name).Add(tq_id, id).Add(tq_char_id, characterId).Add(tq_campaign_victory_type, record?.victoryType ?? 0)
+            .Add(tq_battle_duration, seconds).Add(tq_battle_kill_boss, record?.bossKillCount ?? 0)
+            .Add(tq_ad_view_count, TQRootV2.Instance.adManager?.rewardedAdViewCount ?? 0);
+
+    /// Some nights have nothing more to give.
+    static bool IsEmptyRewardAd(PopupBattleResultParamCampaign night)
+    {
+        if (!CampaignDataManager.Instance.ContainsObject(night.campaignId)) return true;
+        var row = CampaignDataManager.Instance.FindObject(night.campaignId);
+        int reward = night.campaignResult == CampaignResult.Victory ? row.victoryAdRewardId : row.defeatAdRewardId;
+        return RewardDataManager.Instance.ContainItemData(reward, ITEM_TYPE.NONE, out _);
+    }
+}

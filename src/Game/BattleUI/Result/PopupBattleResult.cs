@@ -1,0 +1,124 @@
+using TQ.ServerApis.Responses.Game;
+using ZP.Game.Common;
+
+/// How the last battle went: it tells the server, and shows what the player got for it.
+public sealed partial class PopupBattleResult : PopupItem
+{
+    /// Whoever is no longer in the table.
+    const int SomePatient = 1000;
+
+    /// Seconds in which the rewards appear.
+    const float Pop = 0.3f;
+
+    public SceneObject coverLayer;
+    public ClipPlayer coverAnimation;
+    public UIRewardListView rewardListView;
+
+    /// Over what was earned.
+    public SceneObject txtEarned;
+
+    /// Beside the button that it speaks of.
+    public SceneObject tipAdExtraReward;
+
+    public SceneObject btnReceive, btnReceiveAd, btnReceiveAdSkip, btnClose;
+    public SceneObject titleVictory, titleFail;
+    public CanvasActor illustImage;
+
+    /// All else that belongs to one of the two endings.
+    public SceneObject[] won = [], lost = [];
+    public Text txtMode, txtComment;
+
+    bool isNowClosing, isAnswered;
+    PopupBattleResultParam? _param;
+    Action? _onComplete;
+
+    static TQPlayer Player => TQRootV2.Instance.player;
+
+    /// An answer may come after it was closed: then there is nothing to draw into.
+    bool IsOpen => !isNowClosing && !IsGone;
+
+    public override void Init() => Clear();
+
+    public override void Dispose() => Clear();
+
+    public void Show(PopupBattleResultParam param, Action? onComplete)
+    {
+        Clear();
+        (_param, _onComplete, isNowClosing, isAnswered) = (param, onComplete, false, false);
+        bool hasWon = param.resultType.IsWin();
+        SoundManager.Instance?.PlayAmbient(hasWon ? AmbientType.Battle_Result_Win : AmbientType.Battle_Result_Lose);
+        DrawPatient(param.playerCharacterId, hasWon);
+        coverLayer.Active = true;
+        coverAnimation.Speed = 1;
+        coverAnimation.Play("coverIn");
+        titleVictory.Active = param.resultType is PopupBattleResultParam.ResultType.WIN_KILL or PopupBattleResultParam.ResultType.WIN_TIMEOUT;
+        titleFail.Active = param.resultType.IsFail();
+        foreach (var one in won) one.Active = hasWon;
+        foreach (var one in lost) one.Active = !hasWon;
+        txtMode.Value = param.GetModeName();
+        txtComment.Value = BattleComment.KeyOf(param).GetML();
+        if (!param.IsOnlineData) TellOfEarlierRun(param.GetModeName());
+        Report(param);
+    }
+
+    public void Clear()
+    {
+        coverLayer.Active = false;
+        coverAnimation.Speed = 0;
+        rewardListView.Clear();
+        txtEarned.Active = false;
+        ShowButtons(null);
+    }
+
+    /// The rewards wait for the lobby already.
+    public void OnReward() => OnClose();
+
+    /// By its button, by the back key, or once the larger reward is there.
+    public override void OnClose()
+    {
+        if (isNowClosing) return;
+        isNowClosing = true;
+        if (!isAnswered) _param?.Disable(); // or the lobby would open the same result again
+        SoundManager.Instance?.PlayClickSound_Confirm();
+        var then = _onComplete;
+        _onComplete = null;
+        try { then?.Invoke(); }
+        finally { base.OnClose(); }
+    }
+
+    public void DrawRewards(List<EntityItemActionResult>? itemDetails)
+    {
+        rewardListView.Draw(itemDetails);
+        txtEarned.Active = itemDetails is { Count: > 0 };
+        var row = rewardListView.listItemParent;
+        row.Scale = default;
+        App.Tweens.Scale(row, 1, Pop).By(Ease.OutBack);
+    }
+
+    /// Which way there is to take what the server gave. Without anything one can only go on.
+    public void SetRewardButtons(List<EntityItemActionResult>? itemDetails, bool isEmptyRewardAd) => ShowButtons(
+        itemDetails is not { Count: > 0 } ? btnClose : isEmptyRewardAd ? btnReceive : Player.passInfos.hasSkipAdPass ? btnReceiveAdSkip : btnReceiveAd);
+
+    /// Whoever may watch an advertisement need not.
+    void ShowButtons(SceneObject? main)
+    {
+        btnReceive.Active = main == btnReceive || main == btnReceiveAd;
+        btnReceiveAd.Active = tipAdExtraReward.Active = main == btnReceiveAd;
+        btnReceiveAdSkip.Active = main == btnReceiveAdSkip;
+        btnClose.Active = main == btnClose;
+    }
+
+    void DrawPatient(int characterId, bool hasWon)
+    {
+        var table = CharacterDataManager.Instance;
+        illustImage.ShowSprite(table.FindObject(table.ContainsObject(characterId) ? characterId : SomePatient).endingResource);
+        illustImage.animator.Play(hasWon ? "cheer" : "sulk");
+    }
+
+    /// It was cut short, or the server never heard of it: nobody remembers how it ended.
+    void TellOfEarlierRun(string modeName)
+    {
+        titleVictory.Active = titleFail.Active = false;
+        PopupManager.Instance.OpenConfirm(modeName, "COM216".GetML(modeName));
+    }
+}

@@ -1,0 +1,88 @@
+using ZP.Game.Common;
+
+/// Shows a scene before or after a night. Whoever has seen enough may skip it after a while.
+public sealed class PopupScenarioCutScene : PopupItem
+{
+    const string ScenePath = "Prefabs/ScenarioCutScene/{0}";
+
+    public SceneObject cutSceneContainer, btnSkip;
+
+    SceneObject? cutSceneInstance;
+    UIScenarioCutScene? currentCutScene;
+
+    /// Seconds of real time.
+    float _skipButtonDelaySec = 3;
+    double _startTime;
+    Action? _onComplete;
+
+    /// A scene that comes now is shown.
+    bool isWaiting;
+
+    public override bool isCloseableFromOutSideClick => false;
+
+    public override void Init() => Clear();
+
+    public override void Dispose() => Clear();
+
+    public void Show(string scenePath, Action? onComplete, float skipButtonDelaySec)
+    {
+        Clear();
+        (_startTime, _onComplete, _skipButtonDelaySec, isWaiting) = (App.Clock.Real, onComplete, skipButtonDelaySec, true);
+        App.Assets.LoadLater<SceneObject>(string.Format(ScenePath, scenePath), Begin);
+    }
+
+    protected override void Frame()
+    {
+        if (!btnSkip.Active && (isWaiting || currentCutScene != null) && App.Clock.Real - _startTime > _skipButtonDelaySec) btnSkip.Active = true;
+    }
+
+    public void OnSkip()
+    {
+        SoundManager.Instance?.PlayClickSound_Confirm();
+        OnClose();
+    }
+
+    public void OnCompleteCutScene()
+    {
+        btnSkip.Active = true;
+        OnClose();
+    }
+
+    /// Not before it may be skipped.
+    public override void OnClose()
+    {
+        if (!btnSkip.Active) return;
+        var then = _onComplete;
+        _onComplete = null;
+        Clear();
+        try { then?.Invoke(); }
+        finally
+        {
+            SoundManager.Instance?.PlayBGM(BGMType.BattleReady);
+            base.OnClose();
+        }
+    }
+
+    public void Clear()
+    {
+        btnSkip.Active = isWaiting = false;
+        if (cutSceneInstance.Exists) cutSceneInstance!.DestroyNow();
+        (cutSceneInstance, currentCutScene) = (null, null);
+    }
+
+    /// It may come after everybody has left.
+    void Begin(SceneObject? scene)
+    {
+        if (!isWaiting || IsGone) return;
+        isWaiting = false;
+        if (scene?.Clone(cutSceneContainer) is not { } made)
+        {
+            OnCompleteCutScene();
+            return;
+        }
+        cutSceneInstance = made;
+        currentCutScene = made.Find<UIScenarioCutScene>(inactiveToo: true);
+        if (currentCutScene == null) OnCompleteCutScene();
+        else currentCutScene.Show(OnCompleteCutScene);
+    }
+}

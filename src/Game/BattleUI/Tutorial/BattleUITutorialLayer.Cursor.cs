@@ -1,0 +1,58 @@
+/// The hand that points. It lives above popups, whatever it points at.
+public sealed partial class BattleUITutorialLayer
+{
+    /// Units of the screen's edges that a pull stays away from.
+    const float Edge = 90;
+
+    static UITutorialCursor? Cursor => App.Current.Only<TQTutorialManager>()?.cursor;
+
+    public void SetCursorClick(string? tip, TargetLayer layer, Vector3 position, UITutorialCursor.FocusStyle focusStyle)
+    {
+        Cursor?.Show(tip);
+        Cursor?.ActionClick(ToPopups(layer, position), focusStyle);
+    }
+
+    public void SetCursorClick(string? tip, UITutorialMarker marker, UITutorialCursor.FocusStyle focusStyle)
+    {
+        Cursor?.Show(tip);
+        Cursor?.ActionClick(ToPopups(marker.Pixel), focusStyle);
+    }
+
+    public void SetCursorDrag(string? tip, TargetLayer layer, Vector3 start, Vector3 end)
+    {
+        Cursor?.Show(tip);
+        var from = ToPopups(layer, start);
+        Cursor?.ActionDrag(from, Vector3.Lerp(from, ToPopups(layer, end), SeenPart(from, ToPopups(layer, end))));
+    }
+
+    public void HideCursor() => Cursor?.Hide();
+
+    /// Of a way that may lead off the screen: there nobody would see the hand.
+    static float SeenPart(Vector3 from, Vector3 to)
+    {
+        if (TQCameraManager.Instance.PopupCamera?.Object.Box is not { } screen) return 1;
+        var (most, way) = (screen.Size / 2 - new Vector2(Edge), to - from);
+        float x = way.X == 0 ? 1 : (MathF.CopySign(most.X, way.X) - from.X) / way.X, y = way.Y == 0 ? 1 : (MathF.CopySign(most.Y, way.Y) - from.Y) / way.Y;
+        return Math.Clamp(MathF.Min(x, y), 0, 1);
+    }
+
+    static Vector3 ToPopups(TargetLayer layer, Vector3 position)
+    {
+        var (cameras, place) = (TQCameraManager.Instance, new Vector2(position.X, position.Y));
+        return layer switch
+        {
+            TargetLayer.BATTLE when cameras.BattleCamera is { } camera => ToPopups(camera.ToScreen(place)),
+            TargetLayer.BATTLE_UI when cameras.BattleUICamera is { } canvas => ToPopups(Vector2.Transform(place, Down(canvas.Object.World) * canvas.ToWindow)),
+            _ => position
+        };
+    }
+
+    static Vector3 ToPopups(Vector2 pixel) => TQCameraManager.Instance.PopupCamera is { } canvas
+        ? new(Vector2.Transform(pixel, Down(canvas.ToWindow) * canvas.Object.World), 0) : new(pixel, 0);
+
+    static Matrix3x2 Down(Matrix3x2 up)
+    {
+        Matrix3x2.Invert(up, out var down);
+        return down;
+    }
+}

@@ -1,0 +1,125 @@
+using ZP.Game.Common;
+
+/// Leads new players through their first battle, and points at their first skill in the next one.
+public sealed partial class BattleUITutorialLayer : Component
+{
+    /// Where a place is told: in units of popups, of the world, or of the battle's interface.
+    public enum TargetLayer { POPUP = 0, BATTLE = 1, BATTLE_UI = 2 }
+
+    /// Nights after which nobody is new any more.
+    const int LastNewbieLevel = 2;
+
+    public ClipPlayer layerAnimator;
+    public SceneObject viewContainer;
+    public BattleUITutorialViewV2 view;
+
+    /// Where the panel stands while the player walks, and once in bed: each time beside what is needed.
+    public SceneObject readyPlace, mainPlace;
+
+    BattleUIManager? owner;
+    bool isPlaying;
+    string? skillTip;
+
+    /// Those that were explained in this battle.
+    readonly List<int> guideTowerIds = [];
+
+    /// The lesson runs.
+    public bool isActivated { get; private set; }
+
+    public BattleUIManager? Owner => owner;
+
+    public void Initialization(BattleUIManager owner, BattleMode mode)
+    {
+        this.owner = owner;
+        guideTowerIds.Clear();
+        HideCursor();
+        var battle = owner.Battle!;
+        isActivated = mode == BattleMode.CAMPAIGN && battle.CampaignData.GetMode() == CampaignBasicData.Mode.TUTORIAL;
+        viewContainer.Active = isActivated;
+        if (!isActivated)
+        {
+            view.Finalization();
+            return;
+        }
+        Settle();
+        view.Initialization(this, TutorialData.Category.CAMPAIGN, PlayChangeTutorialAnimation);
+        EndChangeTutorialAnimation();
+        battle.onIntoBed += OnIntoBed;
+        battle.onBuildTower += OnBuildTower;
+        battle.onUpgradeTower += OnUpgradeTower;
+    }
+
+    public void Finalization()
+    {
+        if (owner?.Battle is { } battle)
+        {
+            battle.onIntoBed -= OnIntoBed;
+            battle.onBuildTower -= OnBuildTower;
+            battle.onUpgradeTower -= OnUpgradeTower;
+        }
+        owner = null;
+        view.Finalization();
+        isActivated = false;
+        HideCursor();
+    }
+
+    protected override void Frame()
+    {
+        if (isActivated) Settle();
+        else PointAtSkill();
+    }
+
+    public void PlayChangeTutorialAnimation()
+    {
+        if (isPlaying) return;
+        isPlaying = true;
+        layerAnimator.Play("Change");
+    }
+
+    /// The animation's middle: nobody sees the panel then.
+    public void OnNextTutorial()
+    {
+        view.NextTutorial();
+        isPlaying = false;
+    }
+
+    public void EndChangeTutorialAnimation()
+    {
+        layerAnimator.Play("Change", from: 1);
+        isPlaying = false;
+    }
+
+    public void OnIntoBed()
+    {
+        if (owner?.Battle?.MainPlayer?.linkedBedObject is { } bed) ShowGuideTower(bed.towerTemplate);
+    }
+
+    public void OnBuildTower(TowerData tower) => ShowGuideTower(tower);
+
+    public void OnUpgradeTower(TowerData tower) => ShowGuideTower(tower);
+
+    /// Once a battle, and only what every night needs.
+    public void ShowGuideTower(TowerData tower)
+    {
+        if (guideTowerIds.Contains(tower.id) || (uint)tower.towerType > (uint)TOWER_CATEGORY.TUTORIAL_GUIDE) return;
+        guideTowerIds.Add(tower.id);
+        PopupManager.Instance.OpenPopup<PopupBatlePlayerGuide>().Show(tower);
+    }
+
+    void Settle()
+    {
+        var place = owner!.ReadyProcessUI.Object.Active ? readyPlace : mainPlace;
+        if (viewContainer.Parent != place) viewContainer.MoveUnder(place);
+    }
+
+    void PointAtSkill()
+    {
+        if (owner is { battleMode: BattleMode.CAMPAIGN } && TQRootV2.Instance.player.newbieLevel <= LastNewbieLevel
+            && UITutorialMarker.FindMarker(UITutorialMarker.Type.USE_ACTIVE_SKILL, (int)InGameSkillType.Repair) is { } marker)
+        {
+            marker.triggerValue1 = true;
+            SetCursorClick(skillTip ??= "COM150".GetML(InGameSkillType.Repair.Name()), marker, UITutorialCursor.FocusStyle.CIRCLE);
+        }
+        else HideCursor();
+    }
+}

@@ -1,0 +1,54 @@
+/// Fills its three lists.
+public sealed partial class UILayerMainContentCard
+{
+    /// Those that the player is not far enough for are not listed.
+    void DrawPreset()
+    {
+        List<object> decks = [];
+        foreach (var row in SkillCardDeckPresetDataManager.Instance.GetAllObjects())
+            if (Player.currentCampaign.maxCampaignId >= row.RequireCampaignId) decks.Add(new UIPlayerSkillCardDeckSlotData(Player, row));
+        presetList.SetData(decks);
+    }
+
+    void SelectPreset(int presetId) =>
+        presetList.SetSelectedDatas(presetList.GetDatas() is { } decks && presetId >= 1 && presetId <= decks.Count ? [decks[presetId - 1]] : []);
+
+    /// The deck that is left goes to the server first.
+    void SelectDeck(int presetId) => PushDeck(() =>
+    {
+        currentDeck = Decks.GetOrDefault(presetId);
+        currentDeck.Commit();
+        DrawDeck();
+        DrawCardList(keepPosition: false);
+    });
+
+    void DrawDeck()
+    {
+        if (currentDeck == null) return;
+        List<object> slots = [];
+        for (int no = 1; no <= SkillCardDeckSlotDataManager.Instance.MaxSlotCount; no++) slots.Add(new UIPlayerSkillCardSlotData(Player, currentDeck, no));
+        deckCardList.SetData(slots);
+    }
+
+    void DrawCardList(bool keepPosition)
+    {
+        if (currentDeck == null) return;
+        Player.mainSceneEvent.requiredVisitCardInventory = false;
+        List<UIPlayerSkillCardData> cards = [];
+        foreach (var row in SkillCardDataManager.Instance.GetAllObjects())
+            if (!row.isHidden) cards.Add(new(row, currentDeck));
+        cards.Sort(cardListSorter);
+
+        // The last line is filled up, and one more is empty: nothing lies under the bar below.
+        int columns = Math.Max(1, cardList.partition), cells = (cards.Count + columns - 1) / columns * columns + columns;
+        List<object> shown = [.. cards];
+        while (shown.Count < cells) shown.Add(NoCard);
+        if (keepPosition) cardList.SetDataWithPositionKeep(shown);
+        else cardList.SetData(shown);
+
+        txtInvenHeaderAmount.Value = $"({Player.skillCards.GetUnlockedCardCount()}/{cards.Count})";
+        foreach (var button in sortButtons) button.Object.Active = button.mode == cardListSorter.mode;
+    }
+
+    static readonly object NoCard = new();
+}

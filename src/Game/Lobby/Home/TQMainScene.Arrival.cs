@@ -1,0 +1,129 @@
+using Morvale.Net;
+using ZP.Game.Common;
+
+/// What waits for a player who comes to the lobby, one thing after the other. Each clears what called it, and the queue runs again.
+public sealed partial class TQMainScene
+{
+    public void RunPlayerMainSceneEvent()
+    {
+        if (_owner is not { } player) return;
+        var events = player.mainSceneEvent;
+        isLockOpenRecommendProducts = true;
+        bool isReview = Root.IsAppReviewMode();
+        foreach (var hidden in hideObjectsForNewbie) hidden.Active = isReview || player.newbieLevel > 1;
+        foreach (var currency in Object.All<UICurrency>(inactiveToo: true)) currency.Draw();
+
+        if (events.battleResultParam is { IsDisabled: false } result)
+        {
+            ProcessBattleResult(result);
+            return;
+        }
+        if (events.enterMultiplay)
+        {
+            events.enterMultiplay = false;
+            SceneMoveStep2(true);
+            OnEnterMultiplay(true);
+        }
+        if (events.HasRewardedResponses)
+        {
+            ShowRewards(player);
+            return;
+        }
+        if (player.newbieLevel == 1) return;
+        isLockOpenRecommendProducts = false;
+        OpenRecommendProducts();
+        if (!events.isFirstMainScene) return;
+        events.isFirstMainScene = false;
+        Greet(player);
+    }
+
+    public void ProcessBattleResult(PopupBattleResultParam result)
+    {
+        if (result is PopupBattleResultParamCampaign { mode: BattleMode.CAMPAIGN } campaign && !result.resultType.IsFail()
+            && CampaignDataManager.Instance.FindObject(campaign.campaignId).outroScenePrefab is { Length: > 0 } outro)
+            PopupManager.Instance.OpenPopup<PopupScenarioCutScene>().Show(outro, () => ShowResult(result), 0);
+        else ShowResult(result);
+    }
+
+    /// A new day has other tasks and offers: the player signs in again.
+    public void OnChangedDay() => PopupManager.Instance.OpenConfirm("COM_TITLE".GetML(), "NOTICE_RECONNECT_CHANGE_DATE".GetML(), () => Root.Reconnect(() =>
+    {
+        PopupManager.Instance.CloseAllPopup();
+        _owner!.mainSceneEvent.ResetByReconnect();
+        OnInit();
+    }));
+
+    public void OnChangedReviewTrackerPoint(bool isRequestReviewPopup)
+    {
+        Root.Log($"ReviewTracker.onRequestInAppReview(): {isRequestReviewPopup}");
+        var tracker = _owner!.reviewTracker;
+        if (isRequestReviewPopup)
+        {
+            Root.RateAndReview();
+            tracker.SetAccessed();
+        }
+        TQPlayerLocalSavedDataSet.GetInstance().UpdateInAppReview(tracker);
+    }
+
+    void ShowResult(PopupBattleResultParam result) => PopupManager.Instance.OpenPopup<PopupBattleResult>().Show(result, () =>
+    {
+        bool isFail = result.resultType.IsFail(), isSingle = (result.mode & ~BattleMode.SINGLE_MODE) == 0;
+        if (isFail && isSingle && _owner!.newbieLevel > 2) PopupManager.Instance.OpenPopup<PopupSuggestGrowUp>().Show(layerMain.SelectMenu);
+        RunPlayerMainSceneEvent();
+        if (!isFail) _owner!.reviewTracker.AddPoint(1);
+    });
+
+    void ShowRewards(TQPlayer player)
+    {
+        var events = player.mainSceneEvent;
+        var items = events.ApplyRewarded(player, merge: false);
+        bool sawAd = events.isShowedBattleRewardedAd;
+        events.isShowedBattleRewardedAd = false;
+        IRewardGettingLayer.Instance.Show(items, () => OnRewardsClosed(player, sawAd), useTreatment: true);
+    }
+
+    void OnRewardsClosed(TQPlayer player, bool sawAd)
+    {
+        var (events, clock) = (player.mainSceneEvent, MVServerTimeManager.Instance);
+        if (events.outMillisecondsFromMainScene > 0)
+        {
+            int left = clock.GetDateId(events.outMillisecondsFromMainScene);
+            events.outMillisecondsFromMainScene = -1;
+            if (left < clock.GetCurrentDateId())
+            {
+                OnChangedDay();
+                return;
+            }
+        }
+        if (sawAd || !IsTimeForAd(player)) RunPlayerMainSceneEvent();
+        else Root.ShowInterstitialAd(() =>
+        {
+            RunPlayerMainSceneEvent();
+            if (PopupManager.Instance.popupItems.Count == 0) OfferNoAds(player);
+        });
+    }
+
+    /// Without advertisements there is none to wait for: the queue must go on.
+    bool IsTimeForAd(TQPlayer player)
+    {
+        var constants = Root.constManager;
+        return Root.adManager?.currentModule != null && !player.passInfos.hasSkipAdPass
+            && player.currentCampaign.maxCampaignId >= constants.GetInt("AD_INTER_PLAY_MIN_CAMP_ID", 0)
+            && App.Clock.Real > constants.GetFloat("AD_INTER_PLAY_MIN_SEC", 180)
+            && MVServerTimeManager.Instance.ServerTimeSec - Root.adManager.recentViewTimestampSec >= constants.GetFloat("AD_INTER_PLAY_MIN_TERM_SEC", 0);
+    }
+
+    static void OfferNoAds(TQPlayer player)
+    {
+        if (UIProductShortcutButton.ParseGameConstantKey("MAIN_SHORTCUT_NO_AD_PACKAGE", out var paymentType, out int productId)
+            && player.shopProducts.GetProduct(paymentType, productId) is { IsBuyAvailible: true })
+            PopupManager.Instance.OpenPopup<PopupRecommendProduct>().Show(paymentType, productId, "");
+    }
+
+    void Greet(TQPlayer player)
+    {
+        if (player.announcements.newItemCount > 0) PopupManager.Instance.OpenPopup<PopupAnnouncement>().Show();
+        if (!player.loginInfo.hasReceivedReward && player.loginInfo.loginInfo is { isAdRewardReceived: true }) layerMain.ShowShortcutProduct();
+        else PopupManager.Instance.OpenPopup<PopupLoginReward>().Show(false, () => layerMain.ShowShortcutProduct());
+    }
+}

@@ -1,0 +1,39 @@
+using ZP.Game.Common;
+
+/// Icons that burst onto the screen, one after the other.
+public sealed partial class TQRewardGettingLayer
+{
+    /// Seconds between two icons, and at most for all of them.
+    const float LongestStep = 0.2f, AllSteps = 0.42f;
+
+    void StartIcons(List<EntityItemActionResult> rewards)
+    {
+        float step = MathF.Min(AllSteps / rewards.Count, LongestStep);
+        int columns = Math.Min(rewards.Count, iconLayer.perRowMax), rows = (rewards.Count + columns - 1) / columns;
+        for (int i = 0; i < rewards.Count; i++)
+        {
+            var icon = TQUIResourceManager.Instance.PopItemIcon(UIItemIcon.Style.Default);
+            icon.Object.MoveUnder(iconLayer.iconContainer);
+            icon.Draw(i, Find(rewards[i].itemId)!, rewards[i].amount, rewards[i].itemTag, iconLayer.iconDisplayLabelOption);
+            int row = i / columns, inRow = Math.Min(columns, rewards.Count - row * columns);
+            icon.Object.Position = new(iconLayer.cell.X * (i % columns - (inRow - 1) / 2f), iconLayer.cell.Y * ((rows - 1) / 2f - row), 0);
+            icon.Object.Scale = new(iconLayer.startScale);
+            icon.Object.Active = false;
+            activeIcons.Add(icon);
+            App.Tweens.Scale(icon.Object, 1, iconLayer.scaleOneDuration).After(step * i).By(Ease.OutBack).First(() => Appear(icon)).Then(() => Settle(icon));
+        }
+    }
+
+    static void Appear(UIItemIcon icon)
+    {
+        icon.Object.Active = true;
+        SoundManager.Instance?.PlayUIEffect(UIEffectType.PRODUCE_IV_COIN);
+    }
+
+    void Settle(UIItemIcon icon)
+    {
+        activeIcons.Remove(icon);
+        hideReadyIcons.Add(icon);
+        if (activeIcons.Count == 0) rewardViewComment.Active = true;
+    }
+}

@@ -1,0 +1,101 @@
+using ZP.Game.Common;
+using static TutorialData.ActionType;
+
+namespace Game.Tests;
+
+/// Somebody follows the hand through a few steps of the first night.
+public sealed class LessonPanelTests : IDisposable
+{
+    readonly MenuStage stage;
+    readonly UITutorialCursor hand;
+    readonly PopupManager popups;
+
+    public LessonPanelTests()
+    {
+        stage = new(bench =>
+        {
+            bench.Night.mode = CampaignBasicData.Mode.TUTORIAL;
+            var player = TQRootV2.Instance.player;
+            TutorialData[] rows =
+            [
+                Row(1, INTO_BED, "", 40), Row(2, BUILD_TOWER_ID, $"{BenchRows.Turret}", 0), Row(3, BUILD_TOWER_ID, $"{BenchRows.BetterTurret}", 0), Row(4, VICTORY, "", 0)
+            ];
+            player.tutorials.Set(player, rows.Select(row => new TQPlayerTutorialEntity(row)));
+            bench.App.Prefabs.Load("app-cameras").Clone();
+        });
+        stage.Bench.App.Prefabs.Load("lessons").Clone();
+        stage.Bench.App.Prefabs.Load("PopupManager").Clone().Get<PopupManager>().Initialization();
+        (hand, popups) = (TQTutorialManager.Instance.cursor, PopupManager.Instance);
+    }
+
+    static TutorialData Row(int no, TutorialData.ActionType action, string value, int gold) =>
+        new() { id = no, no = no, category = TutorialData.Category.CAMPAIGN, actionType = action, actionValue = value, gold = gold, isFinal = action == VICTORY, locTitle = $"STEP_{no}" };
+
+    BattleUITutorialViewV2 Panel => stage.Root.tutorialLayer!.view;
+
+    string Tip => TQTutorialManager.Instance.tip is { Object.Active: true } tip ? tip.txtLabel.Value : "";
+
+    public void Dispose() => stage.Dispose();
+
+    void Wait(float seconds)
+    {
+        for (float at = 0; at < seconds; at += BattleBench.Frame) stage.Bench.App.Frame(BattleBench.Frame);
+    }
+
+    /// Presses what lies under the fingertip, once the hand is there.
+    void Follow()
+    {
+        Wait(1);
+        Assert.True(hand.Object.ActiveInTree);
+        stage.Bench.App.Pointer.Click(hand.Object);
+        Wait(0.2f);
+    }
+
+    [Fact]
+    public void TheHandLeadsFromStepToStep()
+    {
+        Wait(0.1f);
+        Assert.Equal(("STEP_1", "COM96"), (Panel.txtMessage.Value, Panel.btnNextLabel.Value)); // the stage begins in bed
+        long gold = stage.Side.playerGold;
+        Follow();
+        Wait(1);
+        Assert.Equal(("STEP_2", "COM97"), (Panel.txtMessage.Value, Panel.btnNextLabel.Value));
+        Assert.True(stage.Side.playerGold >= gold + 40);
+        Assert.Equal("COM104", Tip);
+
+        Panel.OnClick();
+        Assert.Equal("STEP_2", stage.Said);
+        stage.Open<BuildUI>();
+        Wait(0.5f);
+        Assert.Equal("", Tip);
+    }
+
+    [Fact]
+    public void WhatIsNewIsExplainedOnce()
+    {
+        var layer = stage.Root.tutorialLayer!;
+        layer.ShowGuideTower(TowerDataManager.Instance.FindObject(BenchRows.Generator));
+        Assert.Empty(popups.popupItems);
+        layer.OnBuildTower(TowerDataManager.Instance.FindObject(BenchRows.Turret));
+        var guide = Assert.IsType<PopupBatlePlayerGuide>(Assert.Single(popups.popupItems));
+        Assert.Equal(("TOWER_GUIDE_001", "TOWER_GUIDE_006", BattleProcess.Pause), (guide.txtMessage.Value, guide.txtTip.Value, stage.Battle.battleProcess));
+        Wait(0.1f);
+        Assert.False(hand.Object.ActiveInTree && Panel.btnNextLabel.Value == "COM97");
+        guide.OnClose();
+        Assert.NotEqual(BattleProcess.Pause, stage.Battle.battleProcess);
+        layer.OnBuildTower(TowerDataManager.Instance.FindObject(BenchRows.Turret));
+        Assert.Empty(popups.popupItems);
+    }
+
+    [Fact]
+    public void OnlyWhatCanBeSeenIsFound()
+    {
+        Assert.Null(UITutorialMarker.FindMarker(UITutorialMarker.Type.TOWER_BUILD_TABMENU_BUTTON, (int)TOWER_MENU_GROUP.ATTACK));
+        stage.Open<BuildUI>();
+        var tab = UITutorialMarker.FindMarker(UITutorialMarker.Type.TOWER_BUILD_TABMENU_BUTTON, (int)TOWER_MENU_GROUP.ATTACK)!;
+        Assert.False(tab.valueInstance!.Own<Toggle>()!.On);
+        tab.Object.Position.X = 2000;
+        Assert.Null(UITutorialMarker.FindMarker(UITutorialMarker.Type.TOWER_BUILD_TABMENU_BUTTON, (int)TOWER_MENU_GROUP.ATTACK));
+        Assert.Null(UITutorialMarker.FindMarkers(UITutorialMarker.Type.MAIN_LAB));
+    }
+}

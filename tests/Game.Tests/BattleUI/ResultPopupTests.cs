@@ -1,0 +1,137 @@
+using Game.Tests.Server;
+using Game.Tests.UI;
+using TQ.DataAsset.RawData;
+using TQ.ServerApis.Responses.Game;
+using ZP.Game.Common;
+using static PopupBattleResultParam.ResultType;
+
+namespace Game.Tests;
+
+public sealed class ResultPopupTests : IDisposable
+{
+    const int Night = 5, Nothing = 100, More = 7;
+
+    readonly RewardStage stage = new();
+    readonly LoopbackServer server = new();
+    int closed;
+
+    static TQPlayer Player => TQRootV2.Instance.player;
+
+    public ResultPopupTests()
+    {
+        TQRootV2.Instance.serverApiManager.game.Connect(server.Address, 10);
+        BenchRows.Fill(CharacterDataManager.Instance, [new() { id = 1000, endingResource = "big_pip" }]);
+        BenchRows.Fill(CampaignDataManager.Instance, [new() { id = Night, victoryAdRewardId = More, defeatAdRewardId = Nothing }]);
+        ItemDataManager.Instance.Fill(new ItemJsonData { id = 1, itemType = (int)ITEM_TYPE.NONE }, new ItemJsonData { id = RewardStage.Gems, itemType = (int)ITEM_TYPE.CASH_FREE, isHidden = "N" });
+        RewardDataManager.Instance.Fill(new RewardJsonData { id = Nothing, slotNo = 1, itemId = 1, itemCount = 1 }, new RewardJsonData { id = More, slotNo = 1, itemId = RewardStage.Gems, itemCount = 9 });
+        Answer(RewardStage.Got(RewardStage.Gems, 5));
+    }
+
+    public void Dispose()
+    {
+        stage.Dispose();
+        server.Dispose();
+    }
+
+    void Answer(params EntityItemActionResult[] items) => server.Answer = asked => server.Send(asked.Path, new ResponseCampaignEnd
+    {
+        header = { result = ResponseGameHeader.Result.Success }, body = { itemDetails = [.. items], currentCampaign = new() { maxCampaignId = Night } }
+    });
+
+    void Refuse(string code) =>
+        server.Answer = asked => server.Send(asked.Path, new ResponseGame { header = { result = ResponseGameHeader.Result.Error, errorCode = code } });
+
+    static PopupBattleResultParamCampaign Played(bool hasWon = true) =>
+        new(hasWon ? WIN_TIMEOUT : FAIL, 4711, 0, 0, Night, hasWon ? CampaignResult.Victory : CampaignResult.Defeat, "token", 61, new());
+
+    PopupBattleResult Show(PopupBattleResultParam result, bool isNew = true)
+    {
+        if (isNew) Player.mainSceneEvent.battleResultParam = result;
+        var popup = PopupManager.Instance.OpenPopup<PopupBattleResult>();
+        popup.Show(result, () => closed++);
+        return popup;
+    }
+
+    void Until(Func<bool> done)
+    {
+        for (int i = 0; i < 5000 && !done(); i++) { stage.App.Frame(0.0001); Thread.Sleep(1); }
+        Assert.True(done());
+    }
+
+    static string Buttons(PopupBattleResult popup) => string.Join(" ", new[] { popup.btnReceive, popup.btnReceiveAd, popup.btnReceiveAdSkip, popup.btnClose, popup.tipAdExtraReward }
+        .Where(one => one.Active).Select(one => one.Name));
+
+    [Theory]
+    [InlineData(true, false, 5, "btnReceive btnReceiveAd tipAdExtraReward")]
+    [InlineData(true, true, 5, "btnReceiveAdSkip")]
+    [InlineData(false, true, 5, "btnReceive")] // a lost night has no more to give
+    [InlineData(true, true, 0, "btnClose")]
+    public void TheServerHearsHowItWentAndPays(bool hasWon, bool hasPass, int gems, string buttons)
+    {
+        if (hasPass) Player.passInfos.Upsert(new() { passType = PassType.SkipAd, startTime = 1 });
+        if (gems == 0) Answer();
+        var popup = Show(Played(hasWon));
+        Assert.Equal((hasWon, !hasWon, ""), (popup.titleVictory.Active, popup.titleFail.Active, Buttons(popup)));
+        Until(() => Buttons(popup) != "");
+        Assert.Equal((buttons, gems > 0 ? 1 : 0), (Buttons(popup), popup.rewardListView.listItemParent.Children.Count(one => one.Active && one.Own<UIItemIcon>() != null)));
+        Assert.Null(Player.mainSceneEvent.battleResultParam);
+        Assert.Equal((true, Night), (Player.mainSceneEvent.HasRewardedResponses, Player.currentCampaign.maxCampaignId));
+        popup.OnReward();
+        popup.OnClose();
+        Assert.Equal((1, 0), (closed, PopupManager.Instance.popupItems.Count));
+    }
+
+    [Theory]
+    [InlineData("NO_SUCH_PLAYER_DATA", true, false)]
+    [InlineData("BUSY", false, true)]
+    public void WhatTheServerRefusesIsKeptForTheNextRun(string code, bool isForgotten, bool isDisabled)
+    {
+        Refuse(code);
+        var result = Played();
+        var popup = Show(result);
+        Until(() => Buttons(popup) == "btnClose");
+        Assert.Equal((isForgotten, isDisabled, false), (Player.mainSceneEvent.battleResultParam != result, result.IsDisabled, Player.mainSceneEvent.HasRewardedResponses));
+    }
+
+    [Fact]
+    public void WhoClosesBeforeTheAnswerStillGetsTheReward()
+    {
+        var result = Played();
+        var popup = Show(result);
+        popup.OnClose();
+        Assert.Equal((1, true), (closed, result.IsDisabled));
+        Until(() => Player.mainSceneEvent.HasRewardedResponses);
+        Assert.Null(Player.mainSceneEvent.battleResultParam);
+    }
+
+    [Fact]
+    public void ALateAnswerLeavesTheNextResultAlone()
+    {
+        Show(Played()).OnClose();
+        var next = Played(hasWon: false);
+        Player.mainSceneEvent.battleResultParam = next;
+        Until(() => Player.mainSceneEvent.HasRewardedResponses);
+        Assert.Same(next, Player.mainSceneEvent.battleResultParam);
+    }
+
+    [Fact]
+    public void AResultOfAnEarlierRunHasNoTitle()
+    {
+        var popup = Show(Played(), isNew: false);
+        Assert.Equal((false, false), (popup.titleVictory.Active, popup.titleFail.Active));
+        Assert.IsType<PopupConfirm>(PopupManager.Instance.popupItems[^1]);
+        Until(() => Buttons(popup) != "");
+    }
+
+    [Fact]
+    public void ThePassGetsMoreWithoutAnAdvertisement()
+    {
+        Player.passInfos.Upsert(new() { passType = PassType.SkipAd, startTime = 1 });
+        var popup = Show(Played());
+        Until(() => Buttons(popup) != "");
+        popup.OnRewardWithAD();
+        Until(() => closed == 1);
+        Assert.Equal(["campaign/complete", "campaign/complete/multiply/cost"], server.Requests.Select(asked => asked.Path));
+        Assert.True(Player.mainSceneEvent.isShowedBattleRewardedAd);
+    }
+}

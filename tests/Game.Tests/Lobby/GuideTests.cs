@@ -1,0 +1,71 @@
+using Morvale.TQ;
+
+namespace Game.Tests.Lobby;
+
+/// What the hand tells new players in the lobby.
+public sealed class GuideTests : LobbyStage
+{
+    const int Plaster = 1, Other = 2;
+
+    readonly TQMainScene lobby;
+
+    public GuideTests()
+    {
+        SkillCardDataManager.Instance.Fill(new() { id = Other }, new() { id = Plaster });
+        SkillCardLevelDataManager.Instance.Fill();
+        lobby = hub.Open<TQMainScene>(scene =>
+        {
+            scene.Object.Add<Canvas>();
+            scene.sceneAnimator = new SceneObject("depth", scene.Object).Add<ClipPlayer>();
+            (scene.layerMain, scene.layerCampaign, scene.layerReady) = (Layer<UILayerMain>("layer-main"), Layer<UILayerCampaign>("layer-campaign"), Layer<UILayerReady>("layer-ready"));
+            (scene.layerChallenge, scene.layerReadyMulti) = (Layer<UILayerChallenge>("layer-challenge"), Layer<UILayerMultiReady>("layer-multi"));
+
+            T Layer<T>(string prefab) where T : Component => App.Prefabs.Load(prefab).Clone(scene.Object).Get<T>();
+        });
+        Popups.CloseAllPopup();
+        lobby.OnReturnToMain();
+    }
+
+    /// What the hand points at, and what it says.
+    string Hint
+    {
+        get
+        {
+            for (int i = 0; i < 60; i++) App.Frame(1 / 60.0);
+            var hand = TQTutorialManager.Instance;
+            if (!hand.cursor.Object.Active) return "";
+            var at = hand.cursor.Object.WorldPosition;
+            string said = hand.tip.Object.Active ? hand.tip.txtLabel.Value : "";
+            return $"{UITutorialMarker.pool.Values.SelectMany(all => all).Where(one => one.Object.ActiveInTree).MinBy(one => Vector2.Distance(new(at.X, at.Y), Middle(one)))!.type} {said}".Trim();
+        }
+    }
+
+    static Vector2 Middle(UITutorialMarker one)
+    {
+        var canvas = Canvas.Of(TQTutorialManager.Instance.cursor.Object)!;
+        Matrix3x2.Invert(canvas.ToWindow, out var back);
+        return Vector2.Transform(one.Pixel, back * canvas.Object.World);
+    }
+
+    [Fact]
+    public void BeginnersAreLedToTheirFirstNight()
+    {
+        Assert.Equal("MAIN_START NEWBIE_GUIDE_002", Hint);
+        lobby.layerMain.OnBottomToggle(UIMainMenuButton.ButtonId.SHOP);
+        Assert.Equal("MAIN_HOME NEWBIE_GUIDE_001", Hint);
+        lobby.layerMain.OnBottomToggle(UIMainMenuButton.ButtonId.BATTLE);
+        Assert.Equal("ENTER_CAMPAIGN", Hint);
+        lobby.SceneMoveStep2(true);
+        lobby.OnEnterCampaign();
+        Assert.Equal("SELECT_CAMPAIGN_BATTLE", Hint);
+        Popups.OpenConfirm("", "");
+        Assert.Equal("", Hint);
+    }
+
+    [Fact]
+    public void WhoKnowsTheWayIsLeftAlone()
+    {
+        Player.Set(won: 2);
+        Assert.Equal("", Hint);
+    }
+}

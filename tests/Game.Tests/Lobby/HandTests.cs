@@ -1,0 +1,49 @@
+namespace Game.Tests.Lobby;
+
+/// The hand that leads new players.
+public sealed class HandTests : IDisposable
+{
+    readonly Screen screen = new();
+    readonly UITutorialCursor hand;
+
+    public HandTests()
+    {
+        var one = new SceneObject("hand");
+        hand = one.Add<UITutorialCursor>(cursor =>
+        {
+            (cursor.handNormal, cursor.handPress, cursor.tipPositionTarget) = (new("up", one), new("down", one), new("tip", one));
+            cursor.emptyTileFocus = new SceneObject("focus", one).Add<ClipPlayer>();
+        });
+        screen.App.Frame(0.001);
+    }
+
+    public void Dispose() => screen.Dispose();
+
+    [Fact]
+    public void ItPullsFromStartToEndAndBeginsAgain()
+    {
+        hand.ActionDrag(new(0, 0, 0), new(130, 0, 0));
+        List<(bool, float)> seen = [];
+        foreach (double seconds in (double[])[0.05, 0.7, 0.68, 0.12])
+        {
+            screen.App.Frame(seconds);
+            seen.Add((hand.handPress.Active, MathF.Round(hand.Object.WorldPosition.X)));
+        }
+        Assert.Equal([(false, 0f), (true, 65f), (false, 130f), (false, 0f)], seen);
+    }
+
+    [Fact]
+    public void ItGlidesToWhatIsToBePressedInItsOwnBeat()
+    {
+        hand.Object.WorldPosition = new(100, 100, 0);
+        hand.ActionClick(new(200, 200, 0), UITutorialCursor.FocusStyle.CIRCLE);
+        screen.App.Frame(0.1);
+        Assert.Equal((128f, true), (MathF.Round(hand.Object.WorldPosition.X), hand.emptyTileFocus.Object.Active));
+        screen.Wait(1.15);
+        hand.ActionClick(new(300, 300, 0), UITutorialCursor.FocusStyle.NONE);
+        screen.App.Frame(0.01);
+        Assert.Equal((true, false), (hand.handPress.Active, hand.emptyTileFocus.Object.Active));
+        screen.Wait(0.3);
+        Assert.Equal((false, 300f), (hand.handPress.Active, MathF.Round(hand.Object.WorldPosition.X)));
+    }
+}

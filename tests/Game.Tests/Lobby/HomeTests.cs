@@ -1,0 +1,94 @@
+using static UIMainMenuButton;
+
+namespace Game.Tests.Lobby;
+
+public sealed class HomeTests : LobbyStage
+{
+    readonly TQMainScene scene;
+
+    public HomeTests()
+    {
+        TQRootV2.Instance.constManager.Setup([new() { Key = "CHALLENGE_ACCESSIBLE_CAMPAIGN_ID", Value = "4" }, new() { Key = "MULTIPLAY_ACCESSIBLE_CAMPAIGN_ID", Value = "2" }]);
+        TQRootV2.Instance.StartOffline();
+        Player.Set(won: 3);
+        TQRootV2.Instance.player.mainSceneEvent.isFirstMainScene = false;
+        scene = Open<TQMainScene>("lobby");
+        hub.Screen.Wait(0.2);
+    }
+
+    UILayerMain Home => scene.layerMain;
+
+    SceneObject Tab(ButtonId id) => Home.mainMenuButtons.Single(button => button.id == id).Object;
+
+    string Shown => string.Join(' ', new UILayer[] { scene.layerMain, scene.layerCampaign, scene.layerReady, scene.layerReadyMulti, scene.layerChallenge }
+        .Where(static layer => layer.GetActive()).Select(static layer => layer.GetType().Name));
+
+    [Fact]
+    public void TabsCoverTheWardAndTheBackKeyLeadsHome()
+    {
+        Assert.Equal(("UILayerMain", ButtonId.HOME, 0, false), (Shown, Home.currentView, scene.SceneDepth, scene.OnBackKey()));
+        foreach (var _ in (int[])[1, 2]) // a second touch leaves it open
+        {
+            hub.Screen.Click(Tab(ButtonId.CHARACTER));
+            hub.Screen.Wait(0.2);
+            Assert.Equal((ButtonId.CHARACTER, true, false, true), (Home.currentView, Home.contentCharacters.Object.Active, Home.btnEnterBattle.Object.Active, Home.btnBack.Active));
+            Assert.Equal([ButtonId.CHARACTER], Home.mainMenuButtons.Where(static button => button.isOn).Select(static button => button.id));
+        }
+        Assert.True(scene.OnBackKey());
+        hub.Screen.Wait(0.2);
+        Assert.Equal((ButtonId.HOME, false, true, false), (Home.currentView, Home.contentCharacters.Object.Active, Home.btnEnterBattle.Object.Active, Home.btnBack.Active));
+    }
+
+    [Fact]
+    public void PlayLeadsToTheModesAndBack()
+    {
+        hub.Screen.Click(Home.btnEnterBattle.Object);
+        Assert.Equal(ButtonId.HOME, Home.currentView);
+        hub.Screen.Wait(0.6);
+        Assert.Equal((ButtonId.BATTLE, 1), (Home.currentView, scene.SceneDepth));
+        hub.Screen.Click(Home.contentBattle.btnCampaign.Object);
+        Assert.Equal((2, "UILayerMain"), (scene.SceneDepth, Shown));
+        hub.Screen.Wait(0.6);
+        Assert.Equal("UILayerCampaign", Shown);
+        scene.OnBackToBattle();
+        Assert.Equal(("UILayerMain", ButtonId.BATTLE, 1), (Shown, Home.currentView, scene.SceneDepth));
+        scene.OnEnterCampaign(); // whose button was left before it was full
+        Assert.Equal("UILayerMain", Shown);
+        hub.Screen.Click(Tab(ButtonId.HOME));
+        Assert.Equal((ButtonId.HOME, 0), (Home.currentView, scene.SceneDepth));
+    }
+
+    [Fact]
+    public void ClosedModesNameTheNightThatOpensThem()
+    {
+        Home.OnEnterBattle();
+        var battle = Home.contentBattle;
+        Assert.Equal((true, false, true), (battle.challengeLock.Active, battle.multiLock.Active, battle.skillCardView.Active));
+        hub.Screen.Click(battle.btnChallenge.Object);
+        Assert.Equal(("CHALLENGE_INVALID_CAMP_ID", 1), (((PopupConfirm)Popups.popupItems[^1]).txtContent.Value, scene.SceneDepth));
+    }
+
+    [Fact]
+    public void NewPlayersSeeNoOffers()
+    {
+        Assert.False(scene.isLockOpenRecommendProducts);
+        Player.Set(won: 0);
+        scene.RunPlayerMainSceneEvent();
+        Assert.Equal((true, 0), (scene.isLockOpenRecommendProducts, Popups.popupItems.Count));
+    }
+
+    [Theory]
+    [InlineData(1000, 180, 327)]
+    [InlineData(5, 5, 5)]
+    [InlineData(-1000, -180, -327)]
+    public void AmountsRollToTheirNewValue(long target, long first, long second)
+    {
+        var counter = new UILayerMainCurrency { label = Home.topCurrency.txtCash, valueProvider = () => target, kmbtLimit = long.MaxValue };
+        counter.Update(false);
+        Assert.Equal(first, counter.currentValue);
+        counter.Update(false);
+        Assert.Equal(second, counter.currentValue);
+        counter.Update(true);
+        Assert.Equal((target, $"{target}"), (counter.currentValue, Home.topCurrency.txtCash.text));
+    }
+}
