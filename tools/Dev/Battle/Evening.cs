@@ -7,6 +7,9 @@ namespace Dev;
 /// The whole game, with its interface but without a window: as long as a person likes to play.
 sealed class Evening : IDisposable
 {
+    /// What a gadget says when it works.
+    const string Bandage = "Badage Activated";
+
     readonly List<string> faults = [];
 
     public App App { get; }
@@ -19,7 +22,7 @@ sealed class Evening : IDisposable
     {
         App = new(new Host { Graphics = card, Speaker = speaker, Content = Folders.Content })
         {
-            Logged = (level, text) => { if (level != LogLevel.Info) faults.Add(text); }
+            Logged = (level, text) => { if (level != LogLevel.Info && text != Bandage) faults.Add(text); }
         };
         Prefabs.Know(typeof(GalleryWard).Assembly);
         QuickStart.Play(App, TQLanguageType.EN, scene);

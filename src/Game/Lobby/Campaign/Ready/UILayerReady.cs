@@ -15,7 +15,7 @@ public sealed partial class UILayerReady : UILayer
     const float DealtFrom = -1400;
 
     /// Places that are tried for a card. It takes the one that covers the others least.
-    const int Places = 12;
+    const int Places = 60;
 
     public CanvasActor bossImage;
     public SceneObject countDown, cardContainer;
