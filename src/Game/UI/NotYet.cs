@@ -5,11 +5,6 @@ using ZP.Game.Common;
 
 // The smallest stand-ins for classes that are not built yet. Each goes when its own file comes.
 
-public class UILayerMultiReady : UILayer
-{
-    public virtual void Init(bool ignoreShowHelp) { }
-}
-
 public class UIMaintenanceView : Component
 {
     public void Show(TQPlayerMaintenance? maintenance) => Object.Active = maintenance is { IsNull: false };
@@ -59,3 +54,5 @@ public abstract class UnbuiltPopup : PopupItem
 public class PopupEmblemDetail : UnbuiltPopup { public void Show(UIEmblemData data, Action? onChanged) { } }
 
 public class PopupWalletNftDetail : UnbuiltPopup { public void Show(WalletNftData info) { } }
+
+public class PopupPlayerInformation : UnbuiltPopup { public void Show(IReadOnlyList<EntityMultiplayRankingTeamPlayer> players) { } }
