@@ -74,7 +74,7 @@ public sealed class UIMultiplayMissionProgressView : Component
 /// One step of it, as wide as its part of the way.
 public sealed class UIMultiplayMissionProgressViewSlot : Component, IMVGameObjectPoolable
 {
-    public SceneObject layout;
+    public Box layout => Object.Box!;
     public UIRewardView rewardView;
     public Text txtValue;
     public SceneObject rewadableBadge, iconCheck, btnReward;
@@ -92,7 +92,7 @@ public sealed class UIMultiplayMissionProgressViewSlot : Component, IMVGameObjec
         rewadableBadge.Active = btnReward.Active = isRewardable;
         iconCheck.Active = mission.rewardReceivedStep >= step;
         long before = step == 1 ? 0 : MissionStepDataManager.Instance.FindObject(row.missionId, step - 1).requiredValue;
-        layout.Box!.Width = Length.Share(row.requiredValue - before);
+        layout.Width = Length.Share(row.requiredValue - before);
     }
 
     public void OnReward()
