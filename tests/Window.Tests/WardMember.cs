@@ -9,18 +9,20 @@ namespace WindowTests;
 /// A whole game of one player, without a window. Several of them share a ward on one thread.
 sealed class WardMember : IDisposable
 {
+    static WardMember() => Prefabs.Know(typeof(TQRoomManager).Assembly);
+
     readonly List<string> problems = [];
 
-    public WardMember(ServerHost host, string name)
+    public WardMember(ServerHost host, string name, string folder)
     {
-        App = new(new Host { Content = Repository.Content }) { Logged = Hear };
+        App = new(new Host { Content = Repository.Content, Data = folder }) { Logged = Hear };
         using var turn = App.Use();
         App.Prefabs.Load("app-start").Clone();
         QuickStart.Run(App, TQLanguageType.EN);
         foreach (string scene in (string[])["TQMainScene", "TQMultiPlayLobby"]) App.SceneMakers[scene] = static () => { };
         App.Frame(0.02);
         bool isLoaded = false;
-        new SceneObject("tables").Add<TQGameDataManager_Local>().LoadData(() => isLoaded = true);
+        App.Only<TQGameDataManager_Local>()!.LoadData(() => isLoaded = true);
         while (!isLoaded) App.Frame(0.02);
         var (root, central, game) = (TQRootV2.Instance, TQRootV2.Instance.serverApiManager.central, TQRootV2.Instance.serverApiManager.game);
         central.Connect(host.CentralUrl, 10);
@@ -57,12 +59,20 @@ sealed class WardMember : IDisposable
     /// Runs all games until something is so.
     public static void Until(string what, Func<bool> done, params IEnumerable<WardMember> members)
     {
-        for (int i = 0; i < 6000 && !done(); i++)
+        bool isDone = false;
+        for (int i = 0; i < 6000 && !(isDone = Look()); i++)
         {
             foreach (var member in members) member.App.Frame(0.02);
             Thread.Sleep(1);
         }
-        Assert.True(done(), what + "\n" + string.Join("\n", members.SelectMany(member => member.problems.Prepend(member.Room.Relay.LocalPlayer.Name))));
+        Assert.True(isDone, what + "\n" + string.Join("\n", members.SelectMany(member => member.problems.Distinct().Prepend(member.Room.Relay.LocalPlayer.Name))));
+
+        bool Look()
+        {
+            // What it asks for may be gone.
+            try { return done(); }
+            catch (NullReferenceException) { return false; }
+        }
     }
 
     void Hear(LogLevel level, string text)

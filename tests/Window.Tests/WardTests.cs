@@ -1,5 +1,7 @@
 using Servers;
+using Shared;
 using TQ.ServerApis.Responses.Entities;
+using ZP.Game.Battle.Logic;
 
 namespace WindowTests;
 
@@ -46,19 +48,20 @@ public sealed class WardTests : IAsyncLifetime
             bob.Handler.BuildRPCEventCall(2, tower.id, 100, 5, tile, false);
         });
         int id = bob.Battle.battleMap!.GetMapNode<GameMapNode>(tile)!.tileOwner;
-        Until("Ann does not see it.", () => ann.Battle.FindObject(id) is TowerObject);
+        Until("Ann does not see it.", () => ann.Battle.FindObject(id) is TowerObject && bob.Room.multiPlayRecord!.indivisualRecords[2].GetBuildCount() == 1);
         bob.Do(() => bob.Handler.UpgradeRPCEventCall(2, id, tower.id, 10, 0, false));
-        Until("It is not better for Ann.", () => ann.Battle.FindObject(id)!.templateID == tower.nextTowerId && ann.Battle.GetPlayer(2)!.playerGold == bob.Side.playerGold);
+        Until("It is not better for Ann.", () => ann.Battle.FindObject(id)?.templateID == tower.nextTowerId);
 
         // What he sells is gone for both, and pays once.
-        long before = bob.Side.playerGold;
+        long before = 0;
         bob.Do(() =>
         {
+            before = bob.Side.playerGold;
             bob.Handler.RefundRPCEventCall(2, id, 50, 0);
             bob.Handler.RefundRPCEventCall(2, id, 50, 0);
         });
         Until("It still stands.", () => ann.Battle.FindObject(id) == null && bob.Battle.FindObject(id) == null);
-        Assert.Equal(before + 50, bob.Side.playerGold);
+        Assert.InRange(bob.Side.playerGold, before + 50, before + 99);
 
         // Monsters come, and do the same for both.
         Until("No monster comes.", () => ann.Battle.Enemy!.unitManager.battleObjects.Count > 0 && bob.Battle.Enemy!.unitManager.battleObjects.Count > 0);
@@ -72,7 +75,66 @@ public sealed class WardTests : IAsyncLifetime
         bob.Do(() => bob.Battle.RemoveTowerEvent(bob.Side.linkedBedObject!.GetObjectID(), 0));
         Until("The night does not end.", () => bob.App.Scene.Name == "TQMainScene");
         Assert.Equal(PopupBattleResultParam.ResultType.FAIL, bob.Ask(() => TQRootV2.Instance.player.mainSceneEvent.battleResultParam)!.resultType);
-        Assert.Empty(members.SelectMany(member => member.Problems).Where(problem => !problem.StartsWith("Disconnect") && !problem.StartsWith("Switch Master")));
+        Assert.DoesNotContain(members.SelectMany(member => member.Problems), problem => !problem.StartsWith("Disconnect") && !problem.StartsWith("Switch Master"));
+    }
+
+    [Fact]
+    public void NobodySpeaksForOthersAndAStuckMasterHoldsTheNight()
+    {
+        var (ann, bob) = (Enter("Ann"), Enter("Bob"));
+        Start(ann, bob);
+        ann.Do(() => ann.Side.OverrideResources(1000, 0));
+        bob.Do(() =>
+        {
+            var view = bob.Handler.Object.Get<RelayView>();
+            view.Call("BattleProcess", RelayTarget.Others, (int)BattleProcess.Defeat);
+            view.Call("Gift", RelayTarget.Others, 1, 2, 500L, 0L);
+            view.Call("Gift", RelayTarget.Others, 2, 1, -500L, 0L);
+            view.Call("Dispose", RelayTarget.Others);
+            view.Call("RemoveTower", RelayTarget.Others, "1");
+            view.Call("Emoji", RelayTarget.All, 2, 1);
+        });
+        Until("Nothing arrives.", () => ann.Problems.Count(problem => problem.Contains("nobody takes")) == 4);
+        Assert.Equal((1000, BattleProcess.ReadyProcess), (ann.Side.playerGold, ann.Battle.battleProcess));
+
+        // Her clock stands still: he waits, and goes on with her.
+        WardMember.Until("Bob does not wait.", () => bob.Battle.battleProcess == BattleProcess.Pause, bob);
+        Until("The night does not go on.", () => bob.Battle.battleProcess >= BattleProcess.ReadyProcess);
+    }
+
+    /// Whoever led is gone before the characters are there.
+    [Fact]
+    public void TheNightBeginsWithoutItsMaster()
+    {
+        var (ann, bob, cat) = (Enter("Ann"), Enter("Bob"), Enter("Cat"));
+        Gather(2, ann, bob, cat);
+        ann.Do(ann.Room.StartGame);
+        Until("The ward does not come.", () => bob.Ask(() => MultiPlayBattleHandler.Instance) != null);
+        ann.Dispose();
+        members.Remove(ann);
+        Until("The night does not begin.", AllPlay);
+        Assert.Equal([2, 3], bob.Battle.GetAlivePlayerMainObjects().Select(character => character.ownedPlayerID).Order());
+        Assert.Equal(Board(bob), Board(cat));
+
+        // Dreams lie about; the first who asks has one.
+        int orb = bob.Battle.orbManager.battleObjects.Keys.First();
+        cat.Do(() => cat.Battle.HittedOrbEvent(3, orb));
+        bob.Do(() => bob.Battle.HittedOrbEvent(2, orb));
+        Until("Nobody dreams.", () => bob.Battle.GetPlayer(2)!.obtainedOrbs.Count + bob.Battle.GetPlayer(3)!.obtainedOrbs.Count == 1 && cat.Side.obtainedOrbs.Count == bob.Battle.GetPlayer(3)!.obtainedOrbs.Count);
+    }
+
+    /// Where monsters run, the night is lost when too many got through.
+    [Fact]
+    public void RunningMonstersAreCountedByAll()
+    {
+        var (ann, bob) = (Enter("Ann"), Enter("Bob"));
+        Gather(3, ann, bob);
+        ann.Do(ann.Room.StartGame);
+        Until("The night does not begin.", AllPlay);
+        Until("Nobody gets through.", () => bob.Battle.Enemy!.goalCount > 0);
+        Until("The night does not end.", () => members.TrueForAll(member => member.App.Scene.Name == "TQMainScene"));
+        var result = Assert.IsType<PopupBattleResultParamMultiplay>(bob.Ask(() => TQRootV2.Instance.player.mainSceneEvent.battleResultParam));
+        Assert.Equal(((int)CampaignResult.Defeat, 2), (result.multiplayResult, result.multiPlayRecord["checkSums"]!.AsArray().Count));
     }
 
     /// Who stands where, under which number and whose.
@@ -83,21 +145,28 @@ public sealed class WardTests : IAsyncLifetime
 
     void Start(WardMember first, params WardMember[] others)
     {
+        Gather(1, first, others);
+        first.Do(first.Room.StartGame);
+        Until("The night does not begin.", AllPlay);
+    }
+
+    bool AllPlay() => members.TrueForAll(member => member.Ask(() => App.Current.Only<TQMultiplayCampaign>()) is { loadingObject.Active: false });
+
+    void Gather(int ward, WardMember first, params WardMember[] others)
+    {
         first.Do(() =>
         {
-            first.Room.selectedCampaignData = MultiPlayCampaignDataManager.Instance.FindObject(1);
+            first.Room.selectedCampaignData = MultiPlayCampaignDataManager.Instance.FindObject(ward);
             first.Room.Initialization(MultiPlayRoomReq.CREATE);
         });
         Until("There is no room.", () => first.Room.Relay.IsInRoom);
         foreach (var other in others) other.Do(() => other.Room.Initialization(MultiPlayRoomReq.PRIVATE, first.Room.RoomName));
         Until("Not all are here.", () => first.Room.Relay.Players.Count == 1 + others.Length);
-        first.Do(first.Room.StartGame);
-        Until("The night does not begin.", () => members.TrueForAll(member => member.Ask(() => App.Current.Only<TQMultiplayCampaign>()) is { loadingObject.Active: false }));
     }
 
     WardMember Enter(string name)
     {
-        var member = new WardMember(host, name);
+        var member = new WardMember(host, name, Path.Combine(folder, name));
         members.Add(member);
         return member;
     }

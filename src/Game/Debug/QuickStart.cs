@@ -8,28 +8,33 @@ public static class QuickStart
     /// What lives for the whole run comes first, as in the game. Both are there in the next frame.
     public static void Open(App app, TQLanguageType language, string? scene = null)
     {
-        app.SceneMakers[First] = () =>
-        {
-            app.Prefabs.Load("app-start").Clone();
-            Run(app, language);
-        };
         NightStart.Offer(app);
         DayStart.Offer(app);
         StallStart.Offer(app);
-        app.LoadScene(First);
+        Begin(app, language);
         if (scene != null) app.LoadScene(scene);
     }
 
-    /// The same behind the game's title, once the servers stand.
+    /// The game itself, behind its title and once the servers stand.
     public static void Play(App app, TQLanguageType language, string scene, Task<string>? centralUrl = null)
     {
-        Open(app, language);
+        Begin(app, language);
         app.SceneMakers[Title] = () =>
         {
             var first = app.Prefabs.Load("app-title").Clone().Get<FirstScene>();
             (first.next, first.centralUrl) = (scene, centralUrl);
         };
         app.LoadScene(Title);
+    }
+
+    static void Begin(App app, TQLanguageType language)
+    {
+        app.SceneMakers[First] = () =>
+        {
+            app.Prefabs.Load("app-start").Clone();
+            Run(app, language);
+        };
+        app.LoadScene(First);
     }
 
     /// Texts and tuning values alone.

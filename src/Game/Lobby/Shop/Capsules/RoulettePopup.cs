@@ -205,6 +205,7 @@ public abstract partial class RoulettePopup : PopupItem
         }
         var opening = openings.Pop();
         opening.MoveUnder(openBallEffectSample.Object.Parent);
+        opening.Index = openBallEffectSample.Object.Index; // below what waits for a touch
         var won = rewardItems;
         rewardItems = [];
         opening.Get<UIRouletteOpenBall>().Play(CurrentStyle, 0, won, OnOpenGettingCover, _ => Complete());

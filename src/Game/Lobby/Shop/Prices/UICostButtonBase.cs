@@ -47,6 +47,7 @@ public abstract partial class UICostButtonBase : Component
 
     string limitSuffix = "";
     ProductInappData? priceUpdateProduct;
+    int shownAdSec;
     TQPlayer? heard;
 
     protected record struct InputState(bool isDown, bool isBeginDrag);
@@ -88,13 +89,15 @@ public abstract partial class UICostButtonBase : Component
         if (priceUpdateProduct != null) TryPrice();
         else longTouchDelegator?.Update();
         if (costType != TQCostType.Ad) return;
-        int left = RemainAdSec;
+        int left = Math.Max(0, RemainAdSec);
+        if (left == shownAdSec) return;
+        shownAdSec = left;
         costValue.Value = left > 0 ? MVDateUtil.RemainMinTime(left, wideStyle: false) : defaultCostValueText;
     }
 
     public virtual void _Draw(TQCostType costType, int costTypeValue, long amount, Func<string, string>? labelFunction)
     {
-        priceUpdateProduct = null;
+        (priceUpdateProduct, shownAdSec) = (null, 0);
         (this.costType, this.costTypeValue, this.amount) = (costType, costTypeValue, amount);
         dimd.Active = false;
         Recolour();
