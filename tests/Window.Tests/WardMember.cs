@@ -40,7 +40,10 @@ sealed class WardMember : IDisposable
     /// While the ward stands.
     public MultiPlayBattleHandler Handler => Ask(static () => MultiPlayBattleHandler.Instance!);
     public MultiplayBattle Battle => Handler.battle;
-    public MultiBattlePlayer Side => Battle.GetMultiBattlePlayer(Room.Relay.LocalPlayer.BattleID)!;
+    public MultiBattlePlayer Side => Battle.GetMultiBattlePlayer(Id)!;
+
+    /// Of the side in the battle: whoever came first has 1.
+    public int Id => Room.Relay.LocalPlayer.BattleID;
 
     public void Dispose() => App.Dispose();
 

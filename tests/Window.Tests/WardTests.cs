@@ -118,9 +118,9 @@ public sealed class WardTests : IAsyncLifetime
 
         // Dreams lie about; the first who asks has one.
         int orb = bob.Battle.orbManager.battleObjects.Keys.First();
-        cat.Do(() => cat.Battle.HittedOrbEvent(3, orb));
-        bob.Do(() => bob.Battle.HittedOrbEvent(2, orb));
-        Until("Nobody dreams.", () => bob.Battle.GetPlayer(2)!.obtainedOrbs.Count + bob.Battle.GetPlayer(3)!.obtainedOrbs.Count == 1 && cat.Side.obtainedOrbs.Count == bob.Battle.GetPlayer(3)!.obtainedOrbs.Count);
+        cat.Do(() => cat.Battle.HittedOrbEvent(cat.Id, orb));
+        bob.Do(() => bob.Battle.HittedOrbEvent(bob.Id, orb));
+        Until("Nobody dreams.", () => bob.Battle.GetPlayer(2)!.obtainedOrbs.Count + bob.Battle.GetPlayer(3)!.obtainedOrbs.Count == 1 && cat.Side.obtainedOrbs.Count == bob.Battle.GetPlayer(cat.Id)!.obtainedOrbs.Count);
     }
 
     /// Where monsters run, the night is lost when too many got through.

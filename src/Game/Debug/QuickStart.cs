@@ -8,11 +8,17 @@ public static class QuickStart
     /// What lives for the whole run comes first, as in the game. Both are there in the next frame.
     public static void Open(App app, TQLanguageType language, string? scene = null)
     {
+        Offer(app);
+        Begin(app, language);
+        if (scene != null) app.LoadScene(scene);
+    }
+
+    /// Nights and pages that can be opened without servers.
+    public static void Offer(App app)
+    {
         NightStart.Offer(app);
         DayStart.Offer(app);
         StallStart.Offer(app);
-        Begin(app, language);
-        if (scene != null) app.LoadScene(scene);
     }
 
     /// The game itself, behind its title and once the servers stand.

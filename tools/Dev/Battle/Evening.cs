@@ -25,6 +25,7 @@ sealed class Evening : IDisposable
             Logged = (level, text) => { if (level != LogLevel.Info && text != Bandage) faults.Add(text); }
         };
         Prefabs.Know(typeof(GalleryWard).Assembly);
+        QuickStart.Offer(App);
         QuickStart.Play(App, TQLanguageType.EN, scene);
         Person = Person.Come<Person>();
     }

@@ -32,7 +32,7 @@ abstract class Plan
     GameMapNode? bed;
 
     protected Battle Battle { get; private set; } = null!;
-    protected ActivePlayer Me => Battle.MainPlayer!;
+    protected BattlePlayer Me => Battle.GetMyPlayer()!;
     protected Random Chance { get; private set; } = null!;
 
     /// What carries out the orders. Without any they are carried out at once.

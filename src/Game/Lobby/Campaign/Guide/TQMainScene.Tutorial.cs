@@ -17,7 +17,8 @@ public sealed partial class TQMainScene
     partial void UpdateTutorial()
     {
         if (newbieCursor is not { } cursor) return;
-        var hint = _owner is { newbieLevel: <= 2 } player && !Root.IsAppReviewMode() ? FindHint(player, PopupManager.Instance.popupItems) : nothing;
+        bool isGivenSomething = App.Only<TQRewardGettingLayer>() is { cover.Active: true };
+        var hint = _owner is { newbieLevel: <= 2 } player && !isGivenSomething && !Root.IsAppReviewMode() ? FindHint(player, PopupManager.Instance.popupItems) : nothing;
         if (hint.Marker != null) ShowCursor(hint.Marker, hint.Tip);
         else if (cursor.Object.Active) cursor.Hide();
     }
