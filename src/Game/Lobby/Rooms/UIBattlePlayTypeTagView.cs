@@ -46,7 +46,12 @@ public sealed class UIBattlePlayTypeTagItem : Component
 
     protected override void Pressed(Touch touch)
     {
-        string? kind = playType switch { PlayType.ENEMY_RUN => "MULTI_ENEMY_RUN_BATTLE", PlayType.COLLECT => "MULTI_ORB_BATTLE", _ => null };
-        if (kind != null) TQTooltipManager.Instance.Show(Object, kind.GetML(), (kind + "_EXP").GetML(), TipTime, true);
+        var (title, text) = playType switch
+        {
+            PlayType.ENEMY_RUN => ("MULTI_ENEMY_RUN_BATTLE", "MULTI_ENEMY_RUN_BATTLE_EXP"),
+            PlayType.COLLECT => ("MULTI_ORB_BATTLE", "MULTI_ORB_BATTLE_EXP"),
+            _ => ("", "")
+        };
+        if (title != "") TQTooltipManager.Instance.Show(Object, title.GetML(), text.GetML(), TipTime, true);
     }
 }

@@ -1,4 +1,3 @@
-using Morvale.Templates;
 using ZP.Game.Common;
 
 /// A public room fills up. Its master counts the time down, and when it is over or the room is full, the night begins.
