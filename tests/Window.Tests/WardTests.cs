@@ -12,7 +12,7 @@ public sealed class WardTests : IAsyncLifetime
     readonly List<WardMember> members = [];
     ServerHost host = null!;
 
-    public async ValueTask InitializeAsync() => host = await ServerHost.Start(Settings());
+    public async ValueTask InitializeAsync() => host = await ServerHost.Start(Settings(folder));
 
     public async ValueTask DisposeAsync()
     {
@@ -173,7 +173,7 @@ public sealed class WardTests : IAsyncLifetime
 
     void Until(string what, Func<bool> done) => WardMember.Until(what, done, members);
 
-    ServerSettings Settings()
+    internal static ServerSettings Settings(string folder)
     {
         using var app = new App(new Host { Content = Repository.Content });
         return new()
