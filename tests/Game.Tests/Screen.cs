@@ -3,14 +3,14 @@ using System.Runtime.CompilerServices;
 namespace Game.Tests;
 
 /// An application with the game's own screens, but without their pictures. Texts are their keys.
-sealed class Screen : IDisposable
+sealed class Screen(string data = "") : IDisposable
 {
     static Screen() => Prefabs.Know(typeof(TQExtensions).Assembly);
 
     /// As it was written, before it is built.
     public static string Content { get; } = Path.Combine(Root(), "content");
 
-    public App App { get; } = new(new Host { Content = Content }) { Logged = (_, _) => { } };
+    public App App { get; } = new(new Host { Content = Content, Data = data }) { Logged = (_, _) => { } };
 
     /// On a canvas of its own.
     public SceneObject Show(string prefab)

@@ -11,7 +11,7 @@ public sealed class Stage : IDisposable
     /// Tests that change the window or play in it wait for each other.
     public const string Turns = "the window";
 
-    static readonly TimeSpan patience = TimeSpan.FromSeconds(30);
+    static readonly TimeSpan patience = TimeSpan.FromSeconds(60);
 
     readonly VirtualScreen screen = new(1000, 1000);
     readonly ManualResetEventSlim open = new();

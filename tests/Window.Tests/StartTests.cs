@@ -10,6 +10,7 @@ public sealed class StartTests : IDisposable
 {
     readonly string folder = Directory.CreateTempSubdirectory("start").FullName;
     readonly List<string> faults = [];
+    readonly Haste clock = new();
 
     static StartTests() => Prefabs.Know(typeof(GalleryWard).Assembly);
 
@@ -43,6 +44,35 @@ public sealed class StartTests : IDisposable
         Assert.Empty(faults);
     }
 
+    /// Whoever follows the hand into his first night and plays it well finds the next one open.
+    [Fact]
+    public async Task TheHandLeadsThroughTheFirstNightAndBack()
+    {
+        await using var host = await ServerHost.Start(Settings());
+        using var app = Start(host.CentralUrl, withLobby: true);
+        Until(app, () => app.Only<PopupTerms>() != null);
+        app.Only<PopupTerms>()!.OnSelectAll();
+        app.Only<PopupTerms>()!.OnConfirm();
+        Until(app, () => app.Only<TQPreloadScene>()!.signUpLayer.Active);
+        app.Only<TQPreloadScene>()!.OnSignUpGuest();
+        Until(app, () => app.Only<TQMainScene>() != null);
+        Follow(app, () => BaseBattleHandler.Instance is { isInit: true });
+        Dev.Person.Come<Dev.Person>();
+        for (int i = 0; i < 60_000 && app.Only<PopupBattleResult>() == null; i++)
+        {
+            app.Frame(1.0 / 60);
+            clock.Ahead += TimeSpan.FromSeconds(1.0 / 60); // nobody wins a night in seconds
+        }
+        Until(app, () => TQRootV2.Instance.player.currentCampaign.maxCampaignId == 1);
+        Until(app, () =>
+        {
+            if (app.Only<PopupBattleResult>() is { } result) Dev.Pupil.Press(result.Object.All<Button>().Last(static button => button.Object.ActiveInTree).Object);
+            else if (app.Only<TQRewardGettingLayer>() is { cover.Active: true } gifts) gifts.OnTouchBackground();
+            return TQRootV2.Instance.player.currency.chip > 200;
+        });
+        Assert.DoesNotContain(faults, static fault => !fault.Contains("TQRootV2") && fault != "Badage Activated"); // the system's own remarks
+    }
+
     /// Whoever can't reach the servers is told so, and nothing goes on behind it.
     [Fact]
     public void WithoutServersThePlayerIsTold()
@@ -56,16 +86,28 @@ public sealed class StartTests : IDisposable
     }
 
     /// Agrees to the house rules at once.
-    App Start(string centralUrl)
+    App Start(string centralUrl, bool withLobby = false)
     {
         var app = new App(new Host { Content = Repository.Content, Data = folder }) { Logged = Hear };
         using var turn = app.Use();
         QuickStart.Play(app, TQLanguageType.EN, "TQPreloadScene", Task.FromResult(centralUrl));
-        app.SceneMakers["TQMainScene"] = static () => { };
+        if (!withLobby) app.SceneMakers["TQMainScene"] = static () => { };
         Until(app, () => app.Only<UIPreloadWarningLayer>() != null);
         app.Frame(0.02);
         app.Only<UIPreloadWarningLayer>()!.Agree();
         return app;
+    }
+
+    /// Clicks wherever the hand rests.
+    static void Follow(App app, Func<bool> done)
+    {
+        for (int i = 0; i < 6000 && !done(); i++)
+        {
+            if (i % 60 == 0 && app.Only<UITutorialCursor>() is { Object.ActiveInTree: true } hand) Dev.Pupil.Press(hand.Object);
+            app.Frame(1.0 / 60);
+            Thread.Sleep(1);
+        }
+        Assert.True(done());
     }
 
     void Hear(LogLevel level, string text)
@@ -80,7 +122,7 @@ public sealed class StartTests : IDisposable
         {
             Folder = Path.Combine(folder, "servers"), Books = EmbeddedBooks.ForServers(),
             Constants = Json.Read<List<EntityGameConstant>>(app.Assets.Load<string>("constants/constants")!)!,
-            AppVersion = app.Prefabs.Load("settings").Own<TQSettingsPack>()!.settingsProduction.version, Log = faults.Add
+            AppVersion = app.Prefabs.Load("settings").Own<TQSettingsPack>()!.settingsProduction.version, Log = faults.Add, Clock = clock
         };
     }
 
@@ -93,5 +135,12 @@ public sealed class StartTests : IDisposable
             Thread.Sleep(1);
         }
         Assert.True(done(), "It never came.\n" + string.Join("\n", faults));
+    }
+
+    sealed class Haste : TimeProvider
+    {
+        public TimeSpan Ahead { get; set; }
+
+        public override DateTimeOffset GetUtcNow() => base.GetUtcNow() + Ahead;
     }
 }

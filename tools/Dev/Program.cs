@@ -7,8 +7,10 @@ Command[] commands =
     new("battle", "[--stage N | --call N --level L] [--player P] [--runs R]", "fights without a window; also --seed, --every SECONDS, --log FILE, --json, --coverage", BattleCommand.Run),
     new("room", "WARD [--players 1-4] [--plan P] [--seeds N]", "several scripted players share nights, over real servers; also --rooms N at a time, --every SECONDS", RoomCommand.Run),
     new("table", "[BOOK [KEY]]", "prints a row with its texts and what refers to it", TableCommand.Run),
+    new("minimap", "MAP", "draws a map from above, as paths for minimap.svg", MinimapCommand.Run),
     new("bench", "[WORD]", "measures what the budgets name; only rows that contain WORD", BenchCommand.Run),
-    new("shot", "NAME FILE.png [--size 720x1280] [--state NAME] [--after S] [--language KO]", "takes the picture of a scene or a prefab", Shot.Run),
+    new("open", "SCENE", "opens a scene in a window, with the debug tools; Test scenes try one service each", OpenCommand.Run),
+    new("shot", "NAME FILE.png [--size 720x1280] [--state NAME] [--after S] [--language KO] [--press A,B] [--tools]", "takes the picture of a scene or a prefab", Shot.Run),
 ];
 
 string name = args.Length > 0 ? args[0] : "";

@@ -64,11 +64,13 @@ public sealed class CardGraphics : IGraphics, IDisposable
     /// While set, nothing is drawn at all.
     internal bool Asleep { get; set; }
 
+    public long TextureBytes { get; internal set; }
+
     public Texture Create(int width, int height, PixelKind kind, int levels = 1) =>
-        new CardTexture(new(device, width, height, levels > 1, kind == PixelKind.Alpha ? SurfaceFormat.Alpha8 : SurfaceFormat.Color));
+        new CardTexture(new(device, width, height, levels > 1, kind == PixelKind.Alpha ? SurfaceFormat.Alpha8 : SurfaceFormat.Color), this);
 
     public Texture CreateTarget(int width, int height) =>
-        new CardTexture(new RenderTarget2D(device, width, height, false, SurfaceFormat.Color, DepthFormat.None));
+        new CardTexture(new RenderTarget2D(device, width, height, false, SurfaceFormat.Color, DepthFormat.None), this);
 
     public void Write(Texture texture, int level, int x, int y, int width, int height, ReadOnlySpan<byte> pixels)
     {

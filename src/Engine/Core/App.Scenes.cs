@@ -59,6 +59,7 @@ public sealed partial class App
 
     void Open(SceneLoad load)
     {
+        Preferences.Save(); // nobody waits for it here
         var scene = new Scene(load.Name);
         var main = Scene;
         Scene = scene; // also for what dying objects still make: it goes with the new scene

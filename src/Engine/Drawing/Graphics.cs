@@ -31,6 +31,9 @@ public interface IGraphics
     int Width { get; }
     int Height { get; }
 
+    /// Bytes of all textures that it holds, or -1 where nobody counts them.
+    long TextureBytes => -1;
+
     Texture Create(int width, int height, PixelKind kind, int levels = 1);
     void Write(Texture texture, int level, int x, int y, int width, int height, ReadOnlySpan<byte> pixels);
     Texture CreateTarget(int width, int height);

@@ -5,7 +5,7 @@ using System.Text.Json;
 namespace Engine;
 
 /// Names and texts that survive the run, in one file of the player's folder. Names may hold any character. Changes are
-/// written by Save, when the window is minimised and at the end; what was saved once is never lost to a failed write.
+/// written by Save, before another scene, when the window is minimised and at the end; what was saved once is never lost to a failed write.
 public sealed class Preferences
 {
     string? path;

@@ -18,6 +18,7 @@ public static class QuickStart
     {
         NightStart.Offer(app);
         DayStart.Offer(app);
+        DeskStart.Offer(app);
         StallStart.Offer(app);
     }
 

@@ -51,21 +51,8 @@ sealed class RelayMember(Relay relay, WebSocket socket, string publicId)
     async Task Listen(CancellationToken closing)
     {
         byte[] buffer = new byte[RelayPacket.Most];
-        while (true)
-        {
-            int length = 0;
-            using var silence = CancellationTokenSource.CreateLinkedTokenSource(closing);
-            silence.CancelAfter(patience);
-            ValueWebSocketReceiveResult part;
-            do
-            {
-                if (length == buffer.Length) throw new InvalidDataException("It is too long.");
-                part = await socket.ReceiveAsync(buffer.AsMemory(length), silence.Token);
-                if (part.MessageType != WebSocketMessageType.Binary) return;
-                length += part.Count;
-            } while (!part.EndOfMessage);
-            foreach (var message in RelayPacket.Read(buffer.AsMemory(0, length))) relay.Hear(this, message);
-        }
+        while (await RelayPacket.Hear(socket, buffer, patience, closing) is { } messages)
+            foreach (var message in messages) relay.Hear(this, message);
     }
 
     async Task Speak(CancellationToken closing)

@@ -49,4 +49,14 @@ public sealed class EntityMaintenance
 
     public bool hasLink;
     public string link = "";
+
+    /// What an administrator touches on the notice, 0 or 1 ten times, with commas between them.
+    public string AdminCommand
+    {
+        get
+        {
+            ulong draws = (ulong)id * 0x9E3779B97F4A7C15;
+            return string.Join(',', Enumerable.Range(0, 10).Select(draw => draws >> 40 + draw & 1));
+        }
+    }
 }

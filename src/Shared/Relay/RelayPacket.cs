@@ -1,3 +1,5 @@
+using System.Net.WebSockets;
+
 namespace Shared;
 
 /// Messages that travel together, each behind its length.
@@ -25,6 +27,21 @@ public static class RelayPacket
             if (length < 0 || length > packet.Length - sizeof(int)) throw new InvalidDataException("It is cut off.");
             yield return RelayMessage.Read(packet.Slice(sizeof(int), length));
             packet = packet[(sizeof(int) + length)..];
+        }
+    }
+
+    /// What the other side says next; none when it has closed. Throws when it is silent for too long, or says too much.
+    public static async Task<IEnumerable<RelayMessage>?> Hear(WebSocket socket, byte[] buffer, TimeSpan patience, CancellationToken end)
+    {
+        using var silence = CancellationTokenSource.CreateLinkedTokenSource(end);
+        silence.CancelAfter(patience);
+        for (int length = 0; ;)
+        {
+            if (length == buffer.Length) throw new InvalidDataException("It is too long.");
+            var part = await socket.ReceiveAsync(buffer.AsMemory(length), silence.Token);
+            if (part.MessageType != WebSocketMessageType.Binary) return null;
+            length += part.Count;
+            if (part.EndOfMessage) return Read(buffer.AsMemory(0, length));
         }
     }
 }

@@ -6,11 +6,13 @@ namespace Game.Tests;
 /// The game after its first scene: everything that lives for the whole run is there.
 sealed class HubStage : IDisposable
 {
-    public Screen Screen { get; } = new();
+    public Screen Screen { get; }
     public App App => Screen.App;
 
-    public HubStage()
+    /// With a folder for the player's files, where they matter.
+    public HubStage(string data = "")
     {
+        Screen = new(data);
         string[] sounds = [.. SoundStage.Names<BGMType>(), .. SoundStage.Names<AmbientType>(), .. SoundStage.Names<UIEffectType>(), .. SoundStage.Names<InGameSFX>()];
         foreach (string name in sounds) App.Sounds.Add(new(name, BusKind.Effects, Sounds.Rate));
         App.SceneMakers["Start"] = () => App.Prefabs.Load("app-start").Clone();

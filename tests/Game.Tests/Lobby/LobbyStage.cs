@@ -9,11 +9,12 @@ namespace Game.Tests.Lobby;
 /// A layer of the lobby with the game around it, a server that answers as the test wants, and six nights in two chapters.
 public abstract class LobbyStage : IDisposable
 {
-    internal readonly HubStage hub = new();
+    internal readonly HubStage hub;
     internal readonly LoopbackServer server = new();
 
-    protected LobbyStage()
+    protected LobbyStage(string data = "")
     {
+        hub = new(data);
         CampaignDataManager.Instance.Fill([.. Enumerable.Range(1, 6).Select(Night)]);
         CampaignPartDataManager.Instance.Fill(new() { partId = 1, chapterId = 1, startCampaignId = 1, endCampaignId = 3 },
             new() { partId = 1, chapterId = 2, startCampaignId = 4, endCampaignId = 6 });

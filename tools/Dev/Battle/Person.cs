@@ -2,6 +2,7 @@ using System.Numerics;
 using Engine;
 using ZP.Game.Battle.Logic;
 using ZP.Game.Battle.Logic.BoardMap;
+using ZP.Game.Common;
 using Steps = System.Collections.Generic.IEnumerator<Engine.Wait>;
 
 namespace Dev;
@@ -105,9 +106,9 @@ class Person : Component, IHands
         while (IsOn(battle))
         {
             order = null;
-            if (App.Only<PopupBatlePlayerGuide>() is { IsGone: false } guide)
+            if (Unasked() is { } button)
             {
-                yield return Wait.For(Click(guide.Object.All<Button>()[^1].Object));
+                yield return Wait.For(Click(button.Object));
                 continue;
             }
             if (battle is MissionBattle call && Answer(call) is { } answer)
@@ -121,6 +122,14 @@ class Person : Component, IHands
             yield return Wait.Frame;
         }
     }
+
+    /// What closes something that opened by itself, or by a slip of the hand: a guide, the offer of a parcel, the pause.
+    static Button? Unasked() => PopupManager.Instance.popupItems is not [.., var top] ? null : top switch
+    {
+        PopupBatlePlayerGuide or PopupBattlePause => top.Object.All<Button>()[^1],
+        PopupBattleAdViewConfirm => top.Object.All<Button>()[0],
+        _ => null
+    };
 
     /// What a challenge asks for, between the rounds and at its cash desk.
     Steps? Answer(MissionBattle call)

@@ -40,6 +40,17 @@ sealed class Pupil : Component
         }
     }
 
+    /// At once: for whoever moves the frames himself.
+    public static void Press(SceneObject one)
+    {
+        var (app, place) = (one.App, Middle(one));
+        app.Pointer.HostMoved(place.X, (app.Host.Graphics?.Height ?? Fitting.Standard.Y) - place.Y);
+        app.Frame(1.0 / 60);
+        app.Pointer.HostPressed();
+        for (int i = 0; i < Held; i++) app.Frame(1.0 / 60);
+        app.Pointer.HostReleased();
+    }
+
     static Vector2 Middle(SceneObject one) => Vector2.Transform(one.Box!.Corner + one.Box.Size / 2, Canvas.PlaceOf(one)!.Value);
 
     Steps Click(Vector2 pixel)

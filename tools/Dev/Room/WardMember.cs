@@ -21,7 +21,7 @@ sealed class WardMember : IDisposable
         using var turn = App.Use();
         App.Prefabs.Load("app-start").Clone();
         QuickStart.Run(App, TQLanguageType.EN);
-        foreach (string scene in (string[])["TQMainScene", "TQMultiPlayLobby"]) App.SceneMakers[scene] = static () => { };
+        App.SceneMakers["TQMainScene"] = static () => { };
         App.Frame(0.02);
         bool isLoaded = false;
         App.Only<TQGameDataManager_Local>()!.LoadData(() => isLoaded = true);

@@ -118,12 +118,12 @@ public sealed partial class TQRootV2
             player.Wallet.GetInfo(null, true);
         }, OnGameFailApi, OnErrorApi);
 
-    public bool IsActivableDebugTools() => !settings.isReal && settings.debugTools != null && App.Find("debug-tools") == null;
+    public bool IsActivableDebugTools() => !settings.isReal && settings.debugTools != null && TQDebugTools.Instance == null;
 
     public void ActiveDebugTools()
     {
         if (settings.debugTools == null) Log(MVLogger.LogType.Warning, "The settings have no template for the debug tools.");
-        else if (IsActivableDebugTools()) settings.debugTools.Clone().Name = "debug-tools";
+        else if (IsActivableDebugTools()) settings.debugTools.Clone();
     }
 
     void OnRequestStart()

@@ -9,6 +9,9 @@ public sealed partial class TQRootV2 : ITQSigningManagerLoginListener
 
     public void SignUpGuest() => serverApiManager.central.CreateGuest(OnCreateGuestSuccess, OnCentralFailApi, OnErrorApi);
 
+    /// An account that plays while the servers rest. They want to hear their operator's secret.
+    public void SignUpGuestSuper(string secret) => serverApiManager.central.CreateGuestSuper(secret, OnCreateGuestSuccess, OnCentralFailApi, OnErrorApi);
+
     public void OnSigningLoginRequest(string requestMessageLangCode, Action<bool> excutor) =>
         ZP.Game.Common.PopupManager.Instance.OpenConfirm("COM74".GetML(), requestMessageLangCode.GetML(), () => excutor(true), () => excutor(false));
 

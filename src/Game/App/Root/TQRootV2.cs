@@ -45,7 +45,7 @@ public sealed partial class TQRootV2 : MonoSingleton<TQRootV2>
     public TQPlayer player => accountManager.player;
 
     /// Of this run.
-    public TQLanguageType langType { get; private set; }
+    public TQLanguageType langType { get; set; }
 
     /// The one in force. Everything that is written by keys asks it.
     public TQLanguageManager? languageManager

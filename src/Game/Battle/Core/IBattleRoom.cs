@@ -56,6 +56,9 @@ public interface IBattleRoom
     void GiftResourcesRPC(int giverId, int receiverId, long gold, long energy) { }
     void SendEmoji(int playerId, int emojiId) { }
 
+    /// The player takes what an ally's insurance pays for him. GoldPerSec: what his own bed earns.
+    void GetDeadInsuranceRPC(int playerId, int allyId, long goldPerSec) { }
+
     sealed class Alone : IBattleRoom;
 }
 

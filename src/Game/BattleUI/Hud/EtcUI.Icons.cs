@@ -47,9 +47,7 @@ public sealed partial class EtcUI
         if (Init) Find(playerId)?.DrawEmoji(emojiId);
     }
 
-    public void OpenPlayerInformation()
-    {
-    }
+    public void OpenPlayerInformation() => PopupManager.Instance.OpenPopup<PopupPlayerInformation>().Show(playerIconList);
 
     /// The player's own comes first.
     void DrawSides()

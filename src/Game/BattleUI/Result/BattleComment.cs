@@ -4,8 +4,12 @@ public static class BattleComment
     /// Of a door and a bed that somebody cared for.
     const int Levelled = 4;
 
+    /// The game ended in the middle of a night: nobody saw how it would have gone.
+    public static bool IsCutShort(PopupBattleResultParam result) => result.resultType == PopupBattleResultParam.ResultType.COMPLETE && result is not PopupBattleResultParamMission;
+
     public static string KeyOf(PopupBattleResultParam result) => result switch
     {
+        _ when IsCutShort(result) => "OVER_CUT_COMMENT",
         PopupBattleResultParamMission { campaignResult: not CampaignResult.Victory } => "OVER_CALL_COMMENT",
         _ when result.resultType.IsWin() => "OVER_WON_COMMENT",
         PopupBattleResultParamCampaign night => Advise(night.campaignRecord, night.playTime),

@@ -47,13 +47,14 @@ public sealed partial class PopupBattleResult : PopupItem
         (_param, _onComplete, isNowClosing, isAnswered) = (param, onComplete, false, false);
         bool hasWon = param.resultType.IsWin();
         SoundManager.Instance?.PlayAmbient(hasWon ? AmbientType.Battle_Result_Win : AmbientType.Battle_Result_Lose);
-        DrawPatient(param.playerCharacterId, hasWon);
+        bool isCut = BattleComment.IsCutShort(param);
+        DrawPatient(param.playerCharacterId, hasWon && !isCut);
         coverLayer.Active = true;
         coverAnimation.Speed = 1;
         coverAnimation.Play("coverIn");
         titleVictory.Active = param.resultType is PopupBattleResultParam.ResultType.WIN_KILL or PopupBattleResultParam.ResultType.WIN_TIMEOUT;
         titleFail.Active = param.resultType.IsFail();
-        foreach (var one in won) one.Active = hasWon;
+        foreach (var one in won) one.Active = hasWon && !isCut;
         foreach (var one in lost) one.Active = !hasWon;
         txtMode.Value = param.GetModeName();
         txtComment.Value = BattleComment.KeyOf(param).GetML();

@@ -4,10 +4,14 @@ public sealed partial class BattleUIManager
     /// Units below the upper edge at which messages lie.
     static readonly Vector3 MessagePlace = new(0, -240, 0);
 
+    /// How much lower both lie while a lesson is up there.
+    static readonly Vector3 LessonPlace = new(0, -130, 0), UnderLesson = new(0, -60, 0);
+
     public static void ShowToastMessage(ToastMessageType type, string text)
     {
-        if (type == ToastMessageType.COUNT_DOWN) ToastMessageManager.Instansce.ToastMessage(type, text, ToastMessageItemAlign.Center, default);
-        else ToastMessageManager.Instansce.ToastMessage(type, text, ToastMessageItemAlign.Top, MessagePlace);
+        bool teaches = Instance?.tutorialLayer?.isActivated == true;
+        if (type == ToastMessageType.COUNT_DOWN) ToastMessageManager.Instansce.ToastMessage(type, text, ToastMessageItemAlign.Center, teaches ? LessonPlace : default);
+        else ToastMessageManager.Instansce.ToastMessage(type, text, ToastMessageItemAlign.Top, teaches ? MessagePlace + UnderLesson : MessagePlace);
     }
 
     void IBattleUI.ShowToastMessage(ToastMessageType type, string text) => ShowToastMessage(type, text);

@@ -114,9 +114,6 @@ public sealed partial class MultiplayBattle
     public override void SpawnUnitEvent(int playerId, MapNodeCoordinate coordinate, int unitId, float delay, bool playSpawnSound) =>
         ResourceUtils.GetMultiplayEnemyUnitObject(this, playerId, unitId, coordinate.x, coordinate.y, playSpawnSound);
 
-    public override void UseImpulseSkill(int playerId, List<BattleObject> targets, List<int> buffIds, int tickCount, bool isMasterClient) =>
-        base.UseImpulseSkill(playerId, targets, buffIds, tickCount, isMasterClient);
-
     /// The energy comes at once, the blow from the master.
     public override void UseImpactSkill(int playerId, float damageRate, float energyRate, List<BattleObject> targets, bool isMasterClient)
     {

@@ -67,22 +67,9 @@ sealed class RelayLink : IDisposable
     async Task Listen()
     {
         byte[] buffer = new byte[RelayPacket.Most];
-        while (true)
-        {
-            int length = 0;
-            using var silence = CancellationTokenSource.CreateLinkedTokenSource(end.Token);
-            silence.CancelAfter(patience);
-            ValueWebSocketReceiveResult part;
-            do
-            {
-                if (length == buffer.Length) throw new InvalidDataException("It is too long.");
-                part = await socket.ReceiveAsync(buffer.AsMemory(length), silence.Token);
-                if (part.MessageType != WebSocketMessageType.Binary) return;
-                length += part.Count;
-            } while (!part.EndOfMessage);
-            foreach (var message in RelayPacket.Read(buffer.AsMemory(0, length)))
+        while (await RelayPacket.Hear(socket, buffer, patience, end.Token) is { } messages)
+            foreach (var message in messages)
                 if (message.Word != RelayWord.Pong) heard.Enqueue(message);
-        }
     }
 
     async Task Speak()

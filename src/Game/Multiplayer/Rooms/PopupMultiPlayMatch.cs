@@ -1,5 +1,130 @@
+using ZP.Game.Common;
+
+/// A public room fills up. Its master counts the time down, and when it is over or the room is full, the night begins.
 public sealed class PopupMultiPlayMatch : PopupItem
 {
-    public override void Init() { }
-    public override void Dispose() { }
+    /// Seconds from the last call until the master starts the battle.
+    const float StartTime = 3;
+
+    public Text txtServerName, countDown;
+
+    /// One for each seat, seen where somebody sits.
+    public List<SceneObject> checkObject = [];
+    public Picture matchingProgress;
+    public UISelectMap selectedMapInfo;
+
+    /// Seconds that are left, as this member knows them.
+    float matchTime;
+
+    /// The last whole second that the room was told.
+    int originTime;
+    bool isStart;
+
+    static TQRoomManager Room => TQRoomManager.Instance!;
+
+    public override bool isCloseableFromOutSideClick => false;
+
+    public override void Init()
+    {
+        Room.Relay.BackgroundTimeout = TQRootV2.Instance.constManager.GetFloat("MASTER_DISCONNECT_TIME_PUBLIC", 0);
+        Room.OnRoomPropertyChangeEvent += RoomPropertyChange;
+        Room.OnConnectPlayerEvent += PlayerConnect;
+        Room.OnDisconnectPlayerEvent += PlayerDisconnect;
+        Room.LeftRoomEvent += LeftRoomEvent;
+        matchingProgress.Amount = 0;
+        txtServerName.Value = TQRootV2.Instance.player.GetDisplayServerDesc();
+        matchTime = Room.Relay.GetRoomProperty("matchTime", 0f);
+        originTime = (int)MathF.Ceiling(matchTime);
+        selectedMapInfo.Setup();
+        isStart = false;
+        UpdateTimeCondition(originTime);
+        UpdateUserCondition();
+    }
+
+    public override void Dispose()
+    {
+        App.Tweens.StopAll(matchingProgress);
+        selectedMapInfo.Dispose();
+        if (TQRoomManager.Instance is not { } room) return;
+        room.OnRoomPropertyChangeEvent = null;
+        room.OnConnectPlayerEvent = null;
+        room.OnDisconnectPlayerEvent = null;
+        room.LeftRoomEvent = null;
+    }
+
+    /// What the master writes comes back to him at once.
+    protected override void Frame()
+    {
+        if (isStart || matchTime < 0 || !Room.Relay.IsInRoom || !Room.Relay.IsMaster) return;
+        matchTime -= App.Clock.Delta;
+        if (originTime - matchTime < 1) return;
+        originTime = (int)MathF.Ceiling(matchTime);
+        Room.Relay.SetRoomProperties(new() { ["matchTime"] = (float)originTime });
+    }
+
+    public void RoomPropertyChange(float seconds)
+    {
+        matchTime = seconds;
+        if (seconds <= 0)
+        {
+            if (Room.Relay.IsMaster) Room.Relay.IsRoomVisible = false;
+            if (Room.Relay.Players.Count > 1) ExcuteChangeScene();
+            else AskAlone();
+        }
+        else if (Room.Relay.Players.Count == Room.Relay.MaxPlayers) ExcuteChangeScene();
+        else UpdateTimeCondition((int)MathF.Round(seconds));
+    }
+
+    public void PlayerConnect(RelayPlayer player) => UpdateUserCondition();
+
+    public void PlayerDisconnect(RelayPlayer? player)
+    {
+        if (player == null) LeftRoomEvent();
+        else UpdateUserCondition();
+    }
+
+    public void LeftRoomEvent()
+    {
+        Room.OnRoomPropertyChangeEvent = null;
+        OnClose();
+    }
+
+    public void ExcuteChangeScene()
+    {
+        if (isStart) return;
+        isStart = true;
+        countDown.Value = "MATCHING_START".GetML();
+        App.Tweens.StopAll(matchingProgress);
+        App.Tweens.Fill(matchingProgress, 1, StartTime).By(Ease.Linear).Then(StartBattle);
+    }
+
+    public void StartBattle()
+    {
+        if (Room.Relay.Players.Count > 1) Room.StartGame();
+        else AskAlone();
+    }
+
+    public void OnCancel()
+    {
+        SoundManager.Instance?.PlayClickSound_Close();
+        ExitRoom();
+    }
+
+    public override void OnBackKey() => ExitRoom();
+
+    public void ExitRoom()
+    {
+        Room.ExitRoom();
+        Room.OnRoomPropertyChangeEvent = null;
+        OnClose();
+    }
+
+    public void UpdateTimeCondition(int seconds) => countDown.Value = "MATCHING_IN_PROGRESS02".GetML($"{seconds}");
+
+    public void UpdateUserCondition()
+    {
+        for (int i = 0; i < checkObject.Count; i++) checkObject[i].Active = i < Room.Relay.Players.Count;
+    }
+
+    void AskAlone() => PopupManager.Instance.OpenConfirm("COM31".GetML(), "MATCHING_START_FAIL_COMMENT".GetML(), Room.StartGame, ExitRoom);
 }

@@ -6,22 +6,30 @@ public sealed partial class TQRewardGettingLayer
     /// Seconds between two icons, and at most for all of them.
     const float LongestStep = 0.2f, AllSteps = 0.42f;
 
+    /// Rows that have room between the ribbon and the button.
+    const int MostRows = 5;
+
     void StartIcons(List<EntityItemActionResult> rewards)
     {
         float step = MathF.Min(AllSteps / rewards.Count, LongestStep);
-        int columns = Math.Min(rewards.Count, iconLayer.perRowMax), rows = (rewards.Count + columns - 1) / columns;
+        int columns = Math.Min(rewards.Count, iconLayer.perRowMax);
+        float size = 1;
+        while (Rows(columns) * size > MostRows) size = (float)iconLayer.perRowMax / ++columns;
+        var cell = iconLayer.cell * size;
         for (int i = 0; i < rewards.Count; i++)
         {
             var icon = TQUIResourceManager.Instance.PopItemIcon(UIItemIcon.Style.Default);
             icon.Object.MoveUnder(iconLayer.iconContainer);
             icon.Draw(i, Find(rewards[i].itemId)!, rewards[i].amount, rewards[i].itemTag, iconLayer.iconDisplayLabelOption);
             int row = i / columns, inRow = Math.Min(columns, rewards.Count - row * columns);
-            icon.Object.Position = new(iconLayer.cell.X * (i % columns - (inRow - 1) / 2f), iconLayer.cell.Y * ((rows - 1) / 2f - row), 0);
-            icon.Object.Scale = new(iconLayer.startScale);
+            icon.Object.Position = new(cell.X * (i % columns - (inRow - 1) / 2f), cell.Y * ((Rows(columns) - 1) / 2f - row), 0);
+            icon.Object.Scale = new(iconLayer.startScale * size);
             icon.Object.Active = false;
             activeIcons.Add(icon);
-            App.Tweens.Scale(icon.Object, 1, iconLayer.scaleOneDuration).After(step * i).By(Ease.OutBack).First(() => Appear(icon)).Then(() => Settle(icon));
+            App.Tweens.Scale(icon.Object, size, iconLayer.scaleOneDuration).After(step * i).By(Ease.OutBack).First(() => Appear(icon)).Then(() => Settle(icon));
         }
+
+        int Rows(int columns) => (rewards.Count + columns - 1) / columns;
     }
 
     static void Appear(UIItemIcon icon)

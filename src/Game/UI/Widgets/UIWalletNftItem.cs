@@ -16,7 +16,7 @@ public sealed class UIWalletNftItem : Component
         labelNoOwned.Active = !isOwned;
         TQUIUtils.LoadImage(info, (url, sprite) =>
         {
-            if (!IsGone && this.info?.imageUrl == url) thumb.Sprite = sprite; // a row that moved on has another one
+            if (!IsGone && this.info?.imageUrl == url && sprite != null) thumb.Sprite = sprite; // a row that moved on has another one
         });
     }
 

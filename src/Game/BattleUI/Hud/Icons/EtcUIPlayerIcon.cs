@@ -23,6 +23,9 @@ public sealed partial class EtcUIPlayerIcon : UpdateableMonoScript, IPlayerInfor
     public Text txtLv, nickName;
     public SceneObject deadLine;
 
+    /// The insurance of an ally who fell, until the player has taken it.
+    public SceneObject rewardBox;
+
     public int ownedPlayerId { get; private set; }
     public int unitTemplateId { get; private set; }
     public int emblemTemplateId { get; private set; } = -1;
@@ -104,6 +107,14 @@ public sealed partial class EtcUIPlayerIcon : UpdateableMonoScript, IPlayerInfor
         if (thisBattlePlayer?.mainPlayerObject is { } character && character.IsAlive()) Battle!.CameraMoveToTile(character.Location);
     }
 
+    public void OpenDeadInsuranceRewardPopup()
+    {
+        if (Own is not { } own) return;
+        own.IsGetDeadInsurance[ownedPlayerId] = true;
+        rewardBox.Active = false;
+        IBattleRoom.Instance.GetDeadInsuranceRPC(own.playerID, ownedPlayerId, own.GetResourcesPerSec(TOWER_CATEGORY.BED));
+    }
+
     public void Dispose() => multiBattlePlayer = null;
 
     void UpdateThumb(bool isDead)
@@ -116,8 +127,12 @@ public sealed partial class EtcUIPlayerIcon : UpdateableMonoScript, IPlayerInfor
         deadLine.Active = isDead;
         unitIcon.SpriteName = isDead ? Thumb + FallenLook : Thumb;
         unitIcon.image!.Grey = isDead;
+        rewardBox.Active = isDead && !isMe && Own?.IsGetDeadInsurance.GetValueOrDefault(ownedPlayerId) == false;
         emblemIcon.ShowEmblem(emblemTemplateId);
     }
+
+    /// The player's side, in a room.
+    static MultiBattlePlayer? Own => Battle?.GetMyPlayer() as MultiBattlePlayer;
 
     CharacterData Row => CharacterDataManager.Instance.FindObject(unitTemplateId);
 

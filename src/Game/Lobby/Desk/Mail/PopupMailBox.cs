@@ -1,0 +1,74 @@
+using Morvale.UI;
+using TQ.ServerApis.Responses.Game;
+using ZP.Game.Common;
+
+/// All mails of the player.
+public sealed class PopupMailBox : PopupItem
+{
+    public MVList mailList;
+
+    static TQRootV2 Root => TQRootV2.Instance;
+    static TQPlayerMails Mails => Root.player.mails;
+
+    public override void Init() { }
+
+    public override void Dispose() { }
+
+    /// Hidden until the server has told what is new. Where it does not answer, the mails from before are shown.
+    public void Show()
+    {
+        if (!Mails.isTriggerdGetAll)
+        {
+            Draw(false);
+            return;
+        }
+        Object.Active = false;
+        Root.serverApiManager.game.MailGetAll(reply =>
+        {
+            Mails.Update(reply.body.mails ?? []);
+            Appear();
+        }, _ => Appear(), _ => Appear());
+    }
+
+    public void Draw(bool keepPosition)
+    {
+        List<object> mails = [.. Mails.GetAllItems().Select(static mail => new UIPlayerMailData(mail)).Order()];
+        if (keepPosition) mailList.SetDataWithPositionKeep(mails); else mailList.SetData(mails);
+    }
+
+    public void OnSelectMail(MVListBase<object> list, MVListItemBase<object> row) =>
+        PopupManager.Instance.OpenPopup<PopupMailDetail>().Show((UIPlayerMailData)row.GetData()!, () => { if (!IsGone) Draw(true); });
+
+    public void OnReadAll()
+    {
+        if (!Mails.GetAllItems().Exists(static mail => !mail.isRead || mail.requireConfirmed)) return;
+        Root.serverApiManager.game.MailReceiveAll(reply =>
+        {
+            Mails.Receive(reply.body.rewardReceivedMailIds, reply.header.serverTimestamp);
+            reply.body.Update(Root.player);
+            IRewardGettingLayer.Instance.Show(reply.body.itemDetails, () => { if (!IsGone) Draw(true); }, useTreatment: true);
+        });
+    }
+
+    public void OnRemoveAll()
+    {
+        if (!Mails.GetAllItems().Exists(static mail => mail.IsRemovable())) return;
+        Root.serverApiManager.game.MailRemoveAll(reply =>
+        {
+            Mails.Remove(reply.body.removedMailIds);
+            if (!IsGone) Draw(true);
+        });
+    }
+
+    public override void OnClose()
+    {
+        if (Object.Active) base.OnClose();
+    }
+
+    void Appear()
+    {
+        if (IsGone) return;
+        Object.Active = true;
+        Draw(false);
+    }
+}

@@ -1,0 +1,166 @@
+using Morvale.SpriteRenderer;
+using Morvale.Utils;
+using TQ.ServerApis.Responses.Game;
+using ZP.Game.Common;
+
+/// The way into the shared wards: whose turn it is, what the player has for it, and who is the best.
+public sealed partial class UILayerMultiReady : UILayer
+{
+    const string TeamKills = "WEEKLY_MULTIPLAY_TEAM_TOTAL_KILL_COUNT";
+
+    public Button backButton;
+    public UICurrency freeStaminaText, pricedStaminaText;
+
+    /// Where what can be bought is counted while the player has none of it.
+    public SceneObject gettingMarkerChip;
+    public UIMultiplayMissionProgressView missionView;
+    public List<UIBattleStartButton> battleButtons = [];
+
+    /// Covers the button for public rooms.
+    public SceneObject publicRoomLockedObject;
+    public TQBadgeView badgeRankingReward;
+    public SceneObject btnBestRecord;
+    public Text txtMyKillCount, txtPublicMapName, txtPublicMapNameShadow, nextTimeText;
+    public UIBattlePlayTypeTagView battlePlayTypeTagView;
+    public MVSpriteAtlasImageRenderer publicRoomThumb;
+
+    TQMultiScenarioChecker? multiScenarioChecker;
+
+    /// Seconds until the next ward comes, and the whole ones that are shown.
+    double remainTime;
+    int shownTime = -1;
+    bool publicRoomOpen = true;
+
+    /// While the game was paused, the clock went on.
+    DateTime pauseDateTime;
+    double pauseSec;
+
+    static TQRootV2 Root => TQRootV2.Instance;
+    static TQPlayer Player => Root.player;
+
+    protected override void Frame()
+    {
+        if (multiScenarioChecker == null) return;
+        remainTime -= App.Clock.Delta + pauseSec;
+        if (remainTime <= 0)
+        {
+            pauseSec = Math.Abs(remainTime);
+            UpdatePublicView();
+        }
+        pauseSec = 0;
+        if ((int)remainTime == shownTime) return;
+        shownTime = (int)remainTime;
+        nextTimeText.Value = "COM169".GetML(MVDateUtil.RemainHourMinSecTime(Math.Max(0, shownTime), useChar: false, wideStyle: true));
+    }
+
+    protected override void Paused(bool paused)
+    {
+        if (paused) pauseDateTime = DateTime.UtcNow;
+        else if (pauseDateTime != default) pauseSec = (DateTime.UtcNow - pauseDateTime).TotalSeconds;
+    }
+
+    protected override void Destroyed()
+    {
+        multiScenarioChecker?.Dispose();
+        if (_owner is { } player) player.onChangedCost -= OnChangedMultiStamina;
+    }
+
+    public override void SetActive(bool value)
+    {
+        base.SetActive(value);
+        if (_owner is not { } player) return;
+        player.onChangedCost -= OnChangedMultiStamina;
+        if (!value) return;
+        player.onChangedCost += OnChangedMultiStamina;
+        multiScenarioChecker?.Dispose();
+        multiScenarioChecker = new(isFree: false);
+        UpdatePublicView();
+    }
+
+    /// IgnoreShowHelp: he comes from a room.
+    public void Init(bool ignoreShowHelp)
+    {
+        Draw();
+        publicRoomOpen = bool.TryParse(Root.constManager.GetString("OPEN_MULTI_PUBLIC_ROOM"), out bool isOpen) && isOpen;
+        publicRoomLockedObject.Active = !publicRoomOpen;
+        if (ignoreShowHelp) return;
+        ShowHelpOnce();
+        AskForMissedRewards();
+    }
+
+    public void Draw()
+    {
+        OnInitEnterButtons();
+        var stamina = Player.multiStamina;
+        freeStaminaText.text = $"{stamina.freeStamina} / {stamina.freeStaminaMax}";
+        pricedStaminaText.text = $"{stamina.pricedStamina}";
+        pricedStaminaText.Object.Position.Y = (stamina.pricedStamina <= 0 ? gettingMarkerChip : freeStaminaText.Object).Position.Y;
+        missionView.Draw(Player.missions.GetMission(TeamKills));
+        DrawKillEvent();
+    }
+
+    public void UpdatePublicView()
+    {
+        remainTime = multiScenarioChecker!.GetChangeMapRemainTime(pauseSec);
+        if (multiScenarioChecker.GetMultiPlayCampaignData(false) is not { } ward) return;
+        txtPublicMapName.Value = txtPublicMapNameShadow.Value = ward.GetStageName();
+        publicRoomThumb.SpriteName = ward.resThumbnail;
+        battlePlayTypeTagView.Draw(ward);
+    }
+
+    public void OnChangedMultiStamina(TQCostType type, string? value)
+    {
+        if (type == TQCostType.MultiStamina) Draw();
+    }
+
+    public void OnInitEnterButtons()
+    {
+        foreach (var button in battleButtons) button.Init();
+    }
+
+    public void OnShowMission()
+    {
+        foreach (var one in Player.gameEvents.GetAllItems())
+            if (one is { isExpired: false, original.eventType: EntityGameEvent.GameEventType.MultiPlayMaxTotalKillCount }) PopupManager.Instance.OpenPopup<PopupMultiplayRanking>().Show(one);
+    }
+
+    public void OnShowRanking() => PopupManager.Instance.OpenPopup<PopupMultiplayRankingV2>().Show(-1);
+
+    public void OnCapsuleMachine() => PopupManager.Instance.OpenPopup<PopupCapsuleMachine>().Show(markingViewedPopup: true);
+
+    public void OnShowMultiplayTimetable() => PopupManager.Instance.OpenPopup<PopupMultiplayTimetable>().Show(multiScenarioChecker!);
+
+    public override bool OnBackKey()
+    {
+        if (backButton.onClick.BoundCount == 0) return false;
+        backButton.onClick.Raise();
+        return true;
+    }
+
+    void DrawKillEvent()
+    {
+        var mission = Player.gameEvents.GetMultiPlayMaxTotalKillCount();
+        btnBestRecord.Active = Player.gameEvents.Find(EntityGameEvent.GameEventType.MultiPlayMaxTotalKillCount) is { isExpired: false };
+        txtMyKillCount.Value = mission == null ? "-" : $"{mission.currentValue}";
+        if (mission?.playerData == null) badgeRankingReward.ClearValue(TQBadgeType.GAMEVENT_MISSION_REWARDABLE);
+        else badgeRankingReward.SetValue(TQBadgeType.GAMEVENT_MISSION_REWARDABLE, mission.GameEventId, mission.MissionId);
+        badgeRankingReward.active = mission?.playerData != null;
+    }
+
+    /// The first one only: the others wait until he signs in again.
+    void AskForMissedRewards()
+    {
+        if (Player.mainSceneEvent.isVisitedFirstMultiplay) return;
+        Player.mainSceneEvent.isVisitedFirstMultiplay = true;
+        var game = Root.serverApiManager.game;
+        game.MultiPlayEnter(reply =>
+        {
+            if (reply.body.missRewards is not [var missed, ..]) return;
+            PopupManager.Instance.OpenPopup<PopupMultiMissReward>().Show(missed.missRewardId, missed.createdTime, () => game.MultiPlayMissRewardComplete(missed.roomId, paid =>
+            {
+                paid.body.Update(Player);
+                IRewardGettingLayer.Instance.Show(paid.body.itemDetails, () => { if (!IsGone) Draw(); }, useTreatment: true);
+            }));
+        });
+    }
+}

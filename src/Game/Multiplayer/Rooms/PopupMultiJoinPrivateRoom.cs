@@ -1,0 +1,36 @@
+using ZP.Game.Common;
+
+/// Takes the key of a friend's room.
+public sealed class PopupMultiJoinPrivateRoom : PopupItem
+{
+    /// Ends the names of rooms for practice.
+    const string PracticeMark = "F";
+
+    public TextField txtNext;
+    public Text txtServerName;
+
+    public override void Init() => txtServerName.Value = TQRootV2.Instance.player.GetDisplayServerDesc();
+
+    public override void Dispose() { }
+
+    public void OnConfirm()
+    {
+        SoundManager.Instance?.PlayClickSound_Confirm();
+        if (txtNext.Text.Length < txtNext.Limit)
+        {
+            Alert("MULTI_WRONG_KEY_NUMBER_COMMENT".GetML());
+            return;
+        }
+        var room = TQRoomManager.Instance!;
+        room.Initialization(MultiPlayRoomReq.PRIVATE, txtNext.Text.ToUpperInvariant() + (room.isFreeRoom ? PracticeMark : ""));
+        OnClose();
+    }
+
+    public void OnCancel()
+    {
+        SoundManager.Instance?.PlayClickSound_Close();
+        OnClose();
+    }
+
+    public void Alert(string message) => ToastMessageManager.Instance.ToastMessage(ToastMessageType.WARNING, message);
+}

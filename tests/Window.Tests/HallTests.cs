@@ -1,0 +1,115 @@
+using Dev;
+using ZP.Game.Common;
+
+namespace WindowTests;
+
+/// How players come together before a shared night: by the screens, over the real servers.
+public sealed class HallTests : IAsyncLifetime
+{
+    SharedWard house = null!;
+
+    public async ValueTask InitializeAsync()
+    {
+        Assert.NotEmpty(Repository.Content);
+        house = await SharedWard.Open();
+    }
+
+    public ValueTask DisposeAsync() => house.DisposeAsync();
+
+    [Fact]
+    public void FriendsMeetByAKey()
+    {
+        var (ann, bob) = (Enter("Ann"), Enter("Bob"));
+        At(ann, static door => door.MakePrivate());
+        Until("Ann has no room.", () => Hall(ann) != null);
+        string key = Hall(ann)!.RoomName;
+        Assert.Equal(9, key.Length);
+
+        At(bob, static door => door.JoinPrivate());
+        Type(bob, "ABC");
+        Assert.IsType<PopupMultiJoinPrivateRoom>(Top(bob));
+        Type(bob, key.ToLowerInvariant());
+        Until("They do not meet.", () => Seats(bob) == "Ann* Bob" && Seats(ann) == "Ann* Bob");
+        Assert.Equal((true, false), (Hall(ann)!.masterUI.Active, Hall(bob)!.masterUI.Active));
+
+        // Only she chooses the ward: the one before, of three.
+        int ward = (Hall(bob)!.selctedMap.selectedData!.id + 1) % 3 + 1;
+        bob.Do(() => Hall(bob)!.selctedMap.NextMap());
+        ann.Do(() => Hall(ann)!.selctedMap.PrevMap());
+        Until("Bob does not see the ward.", () => Hall(bob)!.selctedMap.selectedData!.id == ward);
+        Assert.Equal((ward, ward), (Hall(ann)!.selctedMap.selectedData!.id, bob.Room.selectedCampaignData!.id));
+
+        ann.Do(() => Hall(ann)!.OnClickExit());
+        Until("Bob does not lead.", () => Seats(bob) == "Bob*" && Hall(bob)!.masterUI.Active && Hall(bob)!.selctedMap.arrows.TrueForAll(static arrow => arrow.Active));
+        Until("Ann is not back.", () => ann.App.Scene?.Name == "TQMainScene" && ann.Ask(static () => TQRootV2.Instance.player.mainSceneEvent.enterMultiplay));
+
+        // For practice the key has a letter more, which nobody sees.
+        At(ann, static door => door.MakeFreePrivate());
+        Until("Ann has no room for practice.", () => Hall(ann)?.freeRoomNoticeObj.Active == true);
+        Assert.Equal(Hall(ann)!.RoomName + "F", ann.Room.Relay.RoomName);
+        bob.Do(() => Hall(bob)!.OnBackKey());
+        Until("Bob is not back.", () => bob.App.Scene?.Name == "TQMainScene" && !bob.Room.Relay.IsConnected);
+        At(bob, static door => door.JoinFreeRoom());
+        Type(bob, Hall(ann)!.RoomName);
+        Until("They do not practise.", () => Seats(bob) == "Ann* Bob" && Seats(ann) == "Ann* Bob");
+    }
+
+    [Fact]
+    public void APublicRoomFillsUpAndBegins()
+    {
+        var (ann, bob) = (Enter("Ann"), Enter("Bob"));
+        At(ann, static door => door.JoinPublic());
+        Until("Ann does not wait.", () => Top(ann) is PopupMultiPlayMatch && ann.Room.Relay.GetRoomProperty("matchTime", 0f) is 28);
+        At(bob, static door => door.JoinPublic());
+        Until("Bob does not come.", () => ann.Room.Relay.Players.Count == 2 && Top(bob) is PopupMultiPlayMatch);
+        Until("Their clocks differ.", () => Match(bob).countDown.Value == Match(ann).countDown.Value);
+        Assert.Equal(2, Match(ann).checkObject.Count(static seat => seat.Active));
+
+        // She goes at the last moment: her next room does not begin by itself, and he may sleep alone.
+        End(ann);
+        Until("Nobody turns off the light.", () => Match(ann).matchingProgress.Amount > 0 && Match(bob).matchingProgress.Amount > 0);
+        ann.Do(() => Match(ann).OnCancel());
+        Until("She does not go.", () => bob.Room.Relay.Players.Count == 1 && !ann.Room.Relay.IsConnected);
+        At(ann, static door => door.MakePrivate());
+        Until("Nobody asks Bob.", () => Top(bob) is PopupConfirm && Hall(ann) != null);
+        for (int i = 0; i < 200; i++) ann.App.Frame(0.02);
+        Assert.Equal((true, "TQMultiPlayLobby"), (ann.Room.Relay.IsRoomOpen, ann.App.Scene!.Name));
+        bob.Do(() => ((PopupConfirm)Top(bob)!).OnConfirm());
+        Until("Bob's night does not begin.", () => bob.App.Scene!.Name == "TQMultiplayCampaign" && bob.Ask(static () => PopupManager.Instance.popupItems.Count) == 0);
+    }
+
+    /// The time is up.
+    static void End(WardMember master) => master.Do(() => master.Room.Relay.SetRoomProperties(new() { ["matchTime"] = 0f }));
+
+    static TQMultiPlayLobby? Hall(WardMember member) => member.App.Only<TQMultiPlayLobby>() is { RoomName: not "" } hall ? hall : null;
+
+    static PopupMultiPlayMatch Match(WardMember member) => member.App.Only<PopupMultiPlayMatch>()!;
+
+    static PopupItem? Top(WardMember member) => member.Ask(static () => PopupManager.Instance.popupItems.LastOrDefault());
+
+    /// Who sits where; the master has a star.
+    static string Seats(WardMember member) => string.Join(' ', Hall(member)!.joinedPlayerUIs.Where(static seat => seat.Object.Active)
+        .Select(static seat => seat.thumb.txtCharName.Value + (seat.masterMark.Active ? "*" : "")));
+
+    static void Type(WardMember member, string key) => member.Do(() =>
+    {
+        var popup = (PopupMultiJoinPrivateRoom)Top(member)!;
+        popup.txtNext.Text = key;
+        popup.OnConfirm();
+    });
+
+    /// Through one of the doors to the shared wards.
+    static void At(WardMember member, Action<UILayerMultiReady> enter) => member.Do(() =>
+    {
+        var screen = new SceneObject("canvas");
+        screen.Add<Canvas>();
+        var door = member.App.Prefabs.Load("layer-multi").Clone(screen).Get<UILayerMultiReady>();
+        door.SetActive(true);
+        door.Init(ignoreShowHelp: true);
+        enter(door);
+    });
+
+    WardMember Enter(string name) => house.Enter(name);
+
+    void Until(string what, Func<bool> done) => SharedWard.Until(what, done, house.Members);
+}
