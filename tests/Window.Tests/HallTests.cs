@@ -1,4 +1,4 @@
-using Servers;
+using Dev;
 using ZP.Game.Common;
 
 namespace WindowTests;
@@ -6,18 +6,15 @@ namespace WindowTests;
 /// How players come together before a shared night: by the screens, over the real servers.
 public sealed class HallTests : IAsyncLifetime
 {
-    readonly string folder = Directory.CreateTempSubdirectory("hall").FullName;
-    readonly List<WardMember> members = [];
-    ServerHost host = null!;
+    SharedWard house = null!;
 
-    public async ValueTask InitializeAsync() => host = await ServerHost.Start(WardTests.Settings(folder));
-
-    public async ValueTask DisposeAsync()
+    public async ValueTask InitializeAsync()
     {
-        foreach (var member in members) member.Dispose();
-        await host.DisposeAsync();
-        Directory.Delete(folder, recursive: true);
+        Assert.NotEmpty(Repository.Content);
+        house = await SharedWard.Open();
     }
+
+    public ValueTask DisposeAsync() => house.DisposeAsync();
 
     [Fact]
     public void FriendsMeetByAKey()
@@ -112,12 +109,7 @@ public sealed class HallTests : IAsyncLifetime
         enter(door);
     });
 
-    WardMember Enter(string name)
-    {
-        var member = new WardMember(host, name, Path.Combine(folder, name));
-        members.Add(member);
-        return member;
-    }
+    WardMember Enter(string name) => house.Enter(name);
 
-    void Until(string what, Func<bool> done) => WardMember.Until(what, done, members);
+    void Until(string what, Func<bool> done) => SharedWard.Until(what, done, house.Members);
 }

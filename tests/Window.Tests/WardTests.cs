@@ -1,6 +1,5 @@
-using Servers;
+using Dev;
 using Shared;
-using TQ.ServerApis.Responses.Entities;
 using ZP.Game.Battle.Logic;
 
 namespace WindowTests;
@@ -8,18 +7,15 @@ namespace WindowTests;
 /// Nights that several players share, over the real servers and the real relay.
 public sealed class WardTests : IAsyncLifetime
 {
-    readonly string folder = Directory.CreateTempSubdirectory("ward").FullName;
-    readonly List<WardMember> members = [];
-    ServerHost host = null!;
+    SharedWard ward = null!;
 
-    public async ValueTask InitializeAsync() => host = await ServerHost.Start(Settings(folder));
-
-    public async ValueTask DisposeAsync()
+    public async ValueTask InitializeAsync()
     {
-        foreach (var member in members) member.Dispose();
-        await host.DisposeAsync();
-        Directory.Delete(folder, recursive: true);
+        Assert.NotEmpty(Repository.Content);
+        ward = await SharedWard.Open();
     }
+
+    public ValueTask DisposeAsync() => ward.DisposeAsync();
 
     [Fact]
     public void AllSeeTheSameNight()
@@ -75,7 +71,7 @@ public sealed class WardTests : IAsyncLifetime
         bob.Do(() => bob.Battle.RemoveTowerEvent(bob.Side.linkedBedObject!.GetObjectID(), 0));
         Until("The night does not end.", () => bob.App.Scene.Name == "TQMainScene");
         Assert.Equal(PopupBattleResultParam.ResultType.FAIL, bob.Ask(() => TQRootV2.Instance.player.mainSceneEvent.battleResultParam)!.resultType);
-        Assert.DoesNotContain(members.SelectMany(member => member.Problems), problem => !problem.StartsWith("Disconnect") && !problem.StartsWith("Switch Master"));
+        Assert.DoesNotContain(ward.Members.SelectMany(member => member.Problems), problem => !problem.StartsWith("Disconnect") && !problem.StartsWith("Switch Master"));
     }
 
     [Fact]
@@ -98,7 +94,7 @@ public sealed class WardTests : IAsyncLifetime
         Assert.Equal((1000, BattleProcess.ReadyProcess), (ann.Side.playerGold, ann.Battle.battleProcess));
 
         // Her clock stands still: he waits, and goes on with her.
-        WardMember.Until("Bob does not wait.", () => bob.Battle.battleProcess == BattleProcess.Pause, bob);
+        SharedWard.Until("Bob does not wait.", () => bob.Battle.battleProcess == BattleProcess.Pause, [bob]);
         Until("The night does not go on.", () => bob.Battle.battleProcess >= BattleProcess.ReadyProcess);
     }
 
@@ -107,12 +103,11 @@ public sealed class WardTests : IAsyncLifetime
     public void TheNightBeginsWithoutItsMaster()
     {
         var (ann, bob, cat) = (Enter("Ann"), Enter("Bob"), Enter("Cat"));
-        Gather(2, ann, bob, cat);
+        ward.Gather(2, ann, bob, cat);
         ann.Do(ann.Room.StartGame);
         Until("The ward does not come.", () => bob.Ask(() => MultiPlayBattleHandler.Instance) != null);
-        ann.Dispose();
-        members.Remove(ann);
-        Until("The night does not begin.", AllPlay);
+        ward.Lose(ann);
+        Until("The night does not begin.", () => ward.AllPlay);
         Assert.Equal([2, 3], bob.Battle.GetAlivePlayerMainObjects().Select(character => character.ownedPlayerID).Order());
         Assert.Equal(Board(bob), Board(cat));
 
@@ -128,11 +123,11 @@ public sealed class WardTests : IAsyncLifetime
     public void RunningMonstersAreCountedByAll()
     {
         var (ann, bob) = (Enter("Ann"), Enter("Bob"));
-        Gather(3, ann, bob);
+        ward.Gather(3, ann, bob);
         ann.Do(ann.Room.StartGame);
-        Until("The night does not begin.", AllPlay);
+        Until("The night does not begin.", () => ward.AllPlay);
         Until("Nobody gets through.", () => bob.Battle.Enemy!.goalCount > 0);
-        Until("The night does not end.", () => members.TrueForAll(member => member.App.Scene.Name == "TQMainScene"));
+        Until("The night does not end.", () => ward.Members.All(member => member.App.Scene.Name == "TQMainScene"));
         var result = Assert.IsType<PopupBattleResultParamMultiplay>(bob.Ask(() => TQRootV2.Instance.player.mainSceneEvent.battleResultParam));
         Assert.Equal(((int)CampaignResult.Defeat, 2), (result.multiplayResult, result.multiPlayRecord["checkSums"]!.AsArray().Count));
     }
@@ -145,41 +140,12 @@ public sealed class WardTests : IAsyncLifetime
 
     void Start(WardMember first, params WardMember[] others)
     {
-        Gather(1, first, others);
+        ward.Gather(1, first, others);
         first.Do(first.Room.StartGame);
-        Until("The night does not begin.", AllPlay);
+        Until("The night does not begin.", () => ward.AllPlay);
     }
 
-    bool AllPlay() => members.TrueForAll(member => member.Ask(() => App.Current.Only<TQMultiplayCampaign>()) is { loadingObject.Active: false });
+    WardMember Enter(string name) => ward.Enter(name);
 
-    void Gather(int ward, WardMember first, params WardMember[] others)
-    {
-        first.Do(() =>
-        {
-            first.Room.selectedCampaignData = MultiPlayCampaignDataManager.Instance.FindObject(ward);
-            first.Room.Initialization(MultiPlayRoomReq.CREATE);
-        });
-        Until("There is no room.", () => first.Room.Relay.IsInRoom);
-        foreach (var other in others) other.Do(() => other.Room.Initialization(MultiPlayRoomReq.PRIVATE, first.Room.RoomName));
-        Until("Not all are here.", () => first.Room.Relay.Players.Count == 1 + others.Length);
-    }
-
-    WardMember Enter(string name)
-    {
-        var member = new WardMember(host, name, Path.Combine(folder, name));
-        members.Add(member);
-        return member;
-    }
-
-    void Until(string what, Func<bool> done) => WardMember.Until(what, done, members);
-
-    internal static ServerSettings Settings(string folder)
-    {
-        using var app = new App(new Host { Content = Repository.Content });
-        return new()
-        {
-            Folder = folder, Books = EmbeddedBooks.ForServers(), AppVersion = "1.0.0",
-            Constants = Json.Read<List<EntityGameConstant>>(app.Assets.Load<string>("constants/constants")!)!
-        };
-    }
+    void Until(string what, Func<bool> done) => SharedWard.Until(what, done, ward.Members);
 }

@@ -31,6 +31,9 @@ abstract class Plan
     double next;
     GameMapNode? bed;
 
+    /// Tiles that monsters pass on their way, where they run.
+    List<MapNodeCoordinate> way = [];
+
     protected Battle Battle { get; private set; } = null!;
     protected BattlePlayer Me => Battle.GetMyPlayer()!;
     protected Random Chance { get; private set; } = null!;
@@ -48,7 +51,7 @@ abstract class Plan
         _ => throw new ArgumentException($"There is no player '{name}': idle, doors, random, good or careful.")
     };
 
-    public void Begin(Battle battle, int seed) => (Battle, Chance, bed, next) = (battle, new(seed), null, 0);
+    public void Begin(Battle battle, int seed) => (Battle, Chance, bed, next, way) = (battle, new(seed), null, double.MinValue, WayOf(battle));
 
     /// To the nearest bed that is still free.
     public Vector2 Steer()
@@ -116,7 +119,13 @@ abstract class Plan
         Me.UpdateEnergy(-energy);
     }
 
-    /// Turrets near what monsters go for first, or else the door; traps behind the door, all else near the bed.
+    static List<MapNodeCoordinate> WayOf(Battle battle) => battle is not MultiplayBattle { rootDatas: { Count: > 0 } routes } ? [] :
+    [
+        .. routes.Values.SelectMany(route => route.Zip(route.Skip(1)))
+            .SelectMany(leg => battle.battleMap!.GetShortPath(leg.First.coordinate, leg.Second.coordinate, Ground)?.pathNodes ?? []).Select(node => node.coordinate)
+    ];
+
+    /// Turrets where they reach most of the monsters' way, or near what monsters go for first, or else the door; traps behind the door, all else near the bed.
     GameMapNode? Place(TowerData row)
     {
         bool fights = row.towerType is TOWER_CATEGORY.ATTACK or TOWER_CATEGORY.SPECIAL_ATTACK;
@@ -128,7 +137,8 @@ abstract class Plan
         foreach (var node in tiles.Values)
         {
             if (node.HasTileOwner || !node.MovableNode(Ground, false)) continue;
-            float far = MapNodeCoordinate.SqtDistance(node.coordinate, near.Location);
+            float far = fights && way.Count > 0 ? -way.Count(tile => MapNodeCoordinate.SqtDistance(tile, node.coordinate) <= row.towerStats.atkrange * row.towerStats.atkrange)
+                : MapNodeCoordinate.SqtDistance(node.coordinate, near.Location);
             if (far < least) (best, least) = (node, far);
         }
         return best;

@@ -1,21 +1,23 @@
+using Engine;
+using Engine.Desktop;
 using Morvale.Debugging;
 using Morvale.TQ;
 using Servers;
 using TQ.ServerApis.Responses.Central;
 using TQ.ServerApis.Responses.Game;
 
-namespace WindowTests;
+namespace Dev;
 
 /// A whole game of one player, without a window. Several of them share a ward on one thread.
 sealed class WardMember : IDisposable
 {
     static WardMember() => Prefabs.Know(typeof(TQRoomManager).Assembly);
 
-    readonly List<string> problems = [];
+    readonly List<string> problems = [], errors = [];
 
     public WardMember(ServerHost host, string name, string folder)
     {
-        App = new(new Host { Content = Repository.Content, Data = folder }) { Logged = Hear };
+        App = new(new Host { Content = Folders.Content, Data = folder }) { Logged = Hear };
         using var turn = App.Use();
         App.Prefabs.Load("app-start").Clone();
         QuickStart.Run(App, TQLanguageType.EN);
@@ -35,7 +37,10 @@ sealed class WardMember : IDisposable
 
     public App App { get; }
     public TQRoomManager Room { get; }
+
+    /// Warnings and errors, and the errors alone.
     public IReadOnlyList<string> Problems => problems;
+    public IReadOnlyList<string> Errors => errors;
 
     /// While the ward stands.
     public MultiPlayBattleHandler Handler => Ask(static () => MultiPlayBattleHandler.Instance!);
@@ -59,28 +64,10 @@ sealed class WardMember : IDisposable
         return question();
     }
 
-    /// Runs all games until something is so.
-    public static void Until(string what, Func<bool> done, params IEnumerable<WardMember> members)
-    {
-        bool isDone = false;
-        for (int i = 0; i < 6000 && !(isDone = Look()); i++)
-        {
-            foreach (var member in members) member.App.Frame(0.02);
-            Thread.Sleep(1);
-        }
-        Assert.True(isDone, what + "\n" + string.Join("\n", members.SelectMany(member => member.problems.Distinct().Prepend(member.Room.Relay.LocalPlayer.Name))));
-
-        bool Look()
-        {
-            // What it asks for may be gone.
-            try { return done(); }
-            catch (NullReferenceException) { return false; }
-        }
-    }
-
     void Hear(LogLevel level, string text)
     {
         if (level != LogLevel.Info) problems.Add(text);
+        if (level == LogLevel.Error) errors.Add(text);
     }
 
     T Get<T>(Action<Action<T>> ask) where T : class
@@ -92,7 +79,6 @@ sealed class WardMember : IDisposable
             App.Frame(0.001);
             Thread.Sleep(1);
         }
-        Assert.True(reply != null, string.Join("\n", problems));
-        return reply!;
+        return reply ?? throw new InvalidOperationException($"No {typeof(T).Name}: " + string.Join('\n', problems));
     }
 }

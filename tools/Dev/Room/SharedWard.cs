@@ -1,0 +1,94 @@
+using Engine;
+using Engine.Desktop;
+using Servers;
+using Shared;
+using TQ.ServerApis.Responses.Entities;
+
+namespace Dev;
+
+/// Several whole games with servers and a relay of their own. All run on the thread that asks for it.
+sealed class SharedWard : IAsyncDisposable
+{
+    /// Seconds of a frame while they wait.
+    const double Frame = 0.02;
+
+    readonly List<WardMember> members = [];
+    readonly string folder;
+    readonly ServerHost host;
+
+    SharedWard(string folder, ServerHost host) => (this.folder, this.host) = (folder, host);
+
+    public static async Task<SharedWard> Open()
+    {
+        string folder = Directory.CreateTempSubdirectory("ward").FullName;
+        return new(folder, await ServerHost.Start(Settings(folder)));
+    }
+
+    public IReadOnlyList<WardMember> Members => members;
+
+    /// Everybody's night has begun.
+    public bool AllPlay => members.TrueForAll(static member => member.Ask(static () => App.Current.Only<TQMultiplayCampaign>()) is { loadingObject.Active: false });
+
+    public async ValueTask DisposeAsync()
+    {
+        foreach (var member in members) member.Dispose();
+        await host.DisposeAsync();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    public WardMember Enter(string name)
+    {
+        var member = new WardMember(host, name, Path.Combine(folder, name));
+        members.Add(member);
+        return member;
+    }
+
+    /// As if the machine went out.
+    public void Lose(WardMember member)
+    {
+        member.Dispose();
+        members.Remove(member);
+    }
+
+    /// The first opens a room, where the others come.
+    public void Gather(int ward, WardMember first, params WardMember[] others)
+    {
+        first.Do(() =>
+        {
+            first.Room.selectedCampaignData = MultiPlayCampaignDataManager.Instance.FindObject(ward);
+            first.Room.Initialization(MultiPlayRoomReq.CREATE);
+        });
+        Until("There is no room.", () => first.Room.Relay.IsInRoom, members);
+        foreach (var other in others) other.Do(() => other.Room.Initialization(MultiPlayRoomReq.PRIVATE, first.Room.RoomName));
+        Until("Not all are here.", () => first.Room.Relay.Players.Count == 1 + others.Length, members);
+    }
+
+    /// Runs their games until something is so.
+    public static void Until(string what, Func<bool> done, IReadOnlyList<WardMember> members)
+    {
+        for (int i = 0; i < 6000; i++)
+        {
+            if (Look()) return;
+            foreach (var member in members) member.App.Frame(Frame);
+            Thread.Sleep(1);
+        }
+        throw new TimeoutException(what + "\n" + string.Join('\n', members.SelectMany(member => member.Problems.Distinct().Prepend(member.Room.Relay.LocalPlayer.Name))));
+
+        bool Look()
+        {
+            // What it asks for may be gone.
+            try { return done(); }
+            catch (NullReferenceException) { return false; }
+        }
+    }
+
+    static ServerSettings Settings(string folder)
+    {
+        using var app = new App(new Host { Content = Folders.Content });
+        return new()
+        {
+            Folder = folder, Books = EmbeddedBooks.ForServers(), AppVersion = "1.0.0",
+            Constants = Json.Read<List<EntityGameConstant>>(app.Assets.Load<string>("constants/constants")!)!
+        };
+    }
+}
