@@ -136,6 +136,7 @@ public sealed class DeskTests : IDisposable
         QuickStart.Play(app, TQLanguageType.EN, "TQPreloadScene", Task.FromResult(centralUrl));
         Until(() => app.Only<UIPreloadWarningLayer>() != null);
         app.Frame(0.02);
+        TQRootV2.Instance.settings.httpTimout = 300; // the game's time runs faster here than the servers'
         app.Only<UIPreloadWarningLayer>()!.Agree();
         Until(() => app.Only<PopupTerms>() != null);
         app.Only<PopupTerms>()!.OnSelectAll();

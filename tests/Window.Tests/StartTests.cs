@@ -94,6 +94,7 @@ public sealed class StartTests : IDisposable
         if (!withLobby) app.SceneMakers["TQMainScene"] = static () => { };
         Until(app, () => app.Only<UIPreloadWarningLayer>() != null);
         app.Frame(0.02);
+        TQRootV2.Instance.settings.httpTimout = 300; // the game's time runs faster here than the servers'
         app.Only<UIPreloadWarningLayer>()!.Agree();
         return app;
     }
