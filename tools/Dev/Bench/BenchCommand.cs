@@ -5,6 +5,7 @@ static class BenchCommand
 {
     static readonly (string Name, Action Run)[] measures =
     [
+        .. NightBench.Measures, // first: it weighs the process
         .. CoreBench.Measures,
         .. DrawingBench.Measures,
         .. ListBench.Measures,
@@ -13,7 +14,6 @@ static class BenchCommand
         .. StartBench.Measures,
         .. InterfaceBench.Measures,
         .. BattleBench.Measures,
-        .. NightBench.Measures,
         .. TextBench.Measures,
         .. PopupBench.Measures,
         .. LabelBench.Measures,
