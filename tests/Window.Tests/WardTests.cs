@@ -72,6 +72,17 @@ public sealed class WardTests : IAsyncLifetime
         ann.Do(() => ann.Handler.DamageTargetRPC(monster, door, ann.Battle.enemyPlayerID, 1, DamageOption.None));
         Until("Bob sees no blow.", () => Strikes(bob, monster));
 
+        // A thief hides its loot: nobody gets it.
+        bob.Battle.FindObject(monster)!.pocketGold = 500;
+        ann.Do(() =>
+        {
+            var thief = (UnitObject)ann.Battle.FindObject(monster)!;
+            thief.pocketGold = 500;
+            var hiding = EnemyActiveSkillDataManager.Instance.GetAllObjects().First(row => row.skillType == SkillType.EmptyMoney);
+            new EmptyPocketMoneySkill(ann.Battle, hiding, thief.unitAI!.UnitSkillHolder!).ActivateSkill();
+        });
+        Until("Bob would be paid.", () => bob.Battle.FindObject(monster)!.pocketGold == 0);
+
         // The skull finishes off whom her turret hits, and his purse is hers once.
         ann.Do(() =>
         {
