@@ -24,8 +24,9 @@ public sealed class WardTests : IAsyncLifetime
         Start(ann, bob);
         Assert.Equal(Board(ann), Board(bob));
 
-        // Both want the same bed: the first one has it.
+        // Both want the same bed, which shows that it is free: the first one has it.
         int bed = ann.Battle.Neutral!.bedTowerNodes[0].tileOwner;
+        Until("No bed is marked.", () => new[] { ann, bob }.All(member => member.Battle.FindObject(bed)!.Object.Own<BedLooks>()!.freeMark!.Active));
         ann.Do(() => ann.Handler.OccupyBedRPC(1, bed));
         bob.Do(() => bob.Handler.OccupyBedRPC(2, bed));
         Until("Nobody has the bed.", () => ann.Side.linkedBedObject != null && bob.Battle.GetPlayer(1)!.linkedBedObject != null);
@@ -64,6 +65,28 @@ public sealed class WardTests : IAsyncLifetime
         });
         Until("It still stands.", () => ann.Battle.FindObject(id) == null && bob.Battle.FindObject(id) == null);
         Assert.InRange(bob.Side.playerGold, before + 50, before + 99);
+
+        // A gift overtakes the last level that he pays for: it stays, he has his gold again, and what cannot grow holds up no other request.
+        var rows = TowerDataManagerOf(bob);
+        var almost = rows.categoryDictionary[TOWER_CATEGORY.PHARMACY].First(row => row.nextTowerId != -1 && rows.FindObject(row.nextTowerId).nextTowerId == -1);
+        bob.Do(() => bob.Handler.BuildRPCEventCall(2, almost.id, 0, 0, tile, false));
+        id = bob.Battle.battleMap.GetMapNode<GameMapNode>(tile)!.tileOwner;
+        Until("Ann does not see the next one.", () => ann.Battle.FindObject(id) is TowerObject && bob.Room.multiPlayRecord!.indivisualRecords[2].GetBuildCount() == 2);
+        ann.Do(() => ann.Handler.UpgradeFreeNow(id));
+        bob.Do(() =>
+        {
+            bob.Side.OverrideResources(1_000_000, 0);
+            bob.Handler.UpgradeRPCEventCall(2, id, almost.id, 900_000, 0, false);
+        });
+        var free = bob.Side.OwnedTiles!.Values.First(node => !node.HasTileOwner);
+        Until("He cannot build any more.", () =>
+        {
+            bob.Do(() => bob.Handler.UpgradeRPCEventCall(2, id, almost.nextTowerId, 0, 0, true));
+            if (!free.HasTileOwner) bob.Do(() => bob.Handler.BuildRPCEventCall(2, tower.id, 0, 0, free.coordinate, false));
+            return ann.Battle.battleMap!.GetMapNode<GameMapNode>(free.coordinate)!.HasTileOwner;
+        });
+        Assert.Equal((almost.nextTowerId, almost.nextTowerId), (ann.Battle.FindObject(id)!.templateID, bob.Battle.FindObject(id)!.templateID));
+        Assert.InRange(bob.Side.playerGold, 1_000_000, 1_100_000);
 
         // Monsters come, and do the same for both.
         Until("No monster comes.", () => ann.Battle.Enemy!.unitManager.battleObjects.Count > 0 && bob.Battle.Enemy!.unitManager.battleObjects.Count > 0);

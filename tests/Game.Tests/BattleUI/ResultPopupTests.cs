@@ -123,6 +123,16 @@ public sealed class ResultPopupTests : IDisposable
         Until(() => Buttons(popup) != "");
     }
 
+    /// It is no victory, and still covers the lobby.
+    [Fact]
+    public void ANightThatWasCutShortEndsInTheDark()
+    {
+        var cut = Played();
+        cut.resultType = COMPLETE;
+        var popup = Show(cut);
+        Assert.Equal((false, true), (popup.won.Any(static one => one.Active), popup.lost.All(static one => one.Active)));
+    }
+
     [Fact]
     public void ThePassGetsMoreWithoutAnAdvertisement()
     {

@@ -47,6 +47,7 @@ public sealed class BoxTests : ShopStage
         Assert.Equal([(UIPopupCardBoxItemData.Style.Header, -1), (UIPopupCardBoxItemData.Style.Slots, 4)], rows.Select(static row => (row.style, row.campaignId)));
         Assert.Equal((true, 4), (rows[1].isLock, popup.addedFrameCount));
         var shelf = (UIPopupCardBoxItemItem)popup.list.FindListItem(rows[1])!;
+        Assert.Contains(shelf.slotBasic.costButton, UITutorialMarker.FindMarkers(UITutorialMarker.Type.USE_BOX_KEY)!.Select(static one => one.Object.Own<UICostButtonBase>()));
         hub.Screen.Wait(0.3);
         hub.Screen.Click(shelf.lockCover);
         Assert.Equal((true, 0.75f, "COM138"), (shelf.lockCover.Active, shelf.campaignDay.Alpha, Said));

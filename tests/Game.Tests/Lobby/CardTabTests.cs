@@ -122,6 +122,20 @@ public sealed class CardTabTests : LobbyStage
         Assert.True(isChanged);
     }
 
+    /// Where decks are only looked at, a new level does not bring back what changes them.
+    [Fact]
+    public void ANewLevelLeavesTheDeckButtonsHidden()
+    {
+        var popup = Popups.OpenPopup<PopupCardDetail>().Show(PopupCardDetail.ViewMode.MANAGE, player.skillCards.Get(2)!, tab.currentDeck, null);
+        popup.HideEquippedButton();
+        server.Answer = asked => server.Send(asked.Path, new ResponseGameSkillCardUpgrade { header = Header(), body = { card = new() { cardId = 2, level = 2, totalCount = 9 } } });
+        popup.OnLevelUp();
+        ((PopupCardLevelUp)Popups.popupItems[^1]).OnConfirm();
+        Until(() => popup.isPlayingLevelUpEffect);
+        hub.Screen.Wait(0.3);
+        Assert.Equal(("CHARACTER_LEVEL_MAX", false, false), (popup.txtLv.Value, popup.btnEquip.Active, popup.buttons.Active));
+    }
+
     [Fact]
     public void AFullDeckTakesNoMore()
     {

@@ -63,6 +63,30 @@ public sealed class GuideTests : LobbyStage
     }
 
     [Fact]
+    public void TheFirstCardsAreLedIntoTheDeck()
+    {
+        DeckRows.Fill();
+        ActiveSkillDataManager.Instance.Fill(new TQ.DataAsset.RawData.ActiveSkillJsonData { id = "mend", skillType = "Repair" });
+        SkillCardLevelDataManager.Instance.FindObject(Plaster, 1).activeSkillId = "mend";
+        Player.Set(won: 1);
+        var player = TQRootV2.Instance.player;
+        player.skillCards.Set(player, [new() { cardId = Plaster, level = 1, totalCount = 2 }, new() { cardId = 3, level = 0, totalCount = 2 }]);
+        player.skillCardDeckPresets.SetCurrentStatus(new() { slotCount = 2, presetCount = 1, currentPresetId = 1 });
+        Assert.Equal("MAIN_CARD NEWBIE_GUIDE_005", Hint);
+        lobby.layerMain.OnBottomToggle(UIMainMenuButton.ButtonId.CARD);
+        Assert.Equal("EQUIP_CARD NEWBIE_GUIDE_003", Hint);
+        Assert.Equal("EQUIP_CARD NEWBIE_GUIDE_004", HintFor(Plaster));
+        Assert.Equal("CARD_UNLOCK NEWBIE_GUIDE_008", HintFor(3));
+
+        string HintFor(int card)
+        {
+            Popups.CloseAllPopup();
+            Popups.OpenPopup<PopupCardDetail>().Show(PopupCardDetail.ViewMode.MANAGE, player.skillCards.Get(card)!, player.skillCardDeckPresets.CurrentPreset, null);
+            return Hint;
+        }
+    }
+
+    [Fact]
     public void WhoKnowsTheWayIsLeftAlone()
     {
         Player.Set(won: 2);

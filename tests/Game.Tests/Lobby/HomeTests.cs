@@ -69,6 +69,31 @@ public sealed class HomeTests : LobbyStage
     }
 
     [Fact]
+    public void OfTwoModesTouchedInARowOnlyTheSecondOpens()
+    {
+        Home.OnEnterBattle();
+        hub.Screen.Click(Home.contentBattle.btnCampaign.Object);
+        hub.Screen.Wait(0.3);
+        hub.Screen.Click(Home.contentBattle.btnMultiplay.Object);
+        hub.Screen.Wait(0.3);
+        Assert.Equal("UILayerMain", Shown);
+        hub.Screen.Wait(0.3);
+        Assert.Equal("UILayerMultiReady", Shown);
+    }
+
+    [Fact]
+    public void ATouchTellsWhatAPassGives()
+    {
+        ItemDataManager.Instance.Fill(new TQ.DataAsset.RawData.ItemJsonData { id = 1, itemType = (int)ITEM_TYPE.PASS, itemTypeValue = (int)PassType.SkipAd, locName = "QUIET" });
+        TQRootV2.Instance.player.passInfos.Set(TQRootV2.Instance.player, [new() { passType = PassType.SkipAd, startTime = 1 }]);
+        var view = Open<UIPlayerPassView>("player-passes");
+        Assert.Equal((true, false, false), (view.adPass.Active, view.multiplayPass.Active, view.detailContainer.Active));
+        hub.Screen.Click(view.Object);
+        hub.Screen.Wait(0.1);
+        Assert.Equal((true, true, false, "QUIET"), (view.detailContainer.Active, view.adPassDetail.Active, view.multiplayPassDetail.Active, view.adPassDetailTxtName.Value));
+    }
+
+    [Fact]
     public void NewPlayersSeeNoOffers()
     {
         Assert.False(scene.isLockOpenRecommendProducts);

@@ -1,4 +1,5 @@
 using TQ.DataAsset.RawData;
+using TQ.ServerApis.Responses.Game;
 
 namespace Game.Tests.Lobby;
 
@@ -96,5 +97,25 @@ public sealed class ShopTests : ShopStage
     {
         TQRootV2.Instance.constManager.Setup([new() { Key = "SHORTCUT", Value = text }]);
         Assert.Equal((expected, payment, product), (UIProductShortcutButton.ParseGameConstantKey("SHORTCUT", out var type, out int id), type, id));
+    }
+
+    /// He stands on the board then: nothing covers it to say so.
+    [Fact]
+    public void APatientWhoWasBoughtJoinsTheBoardAtOnce()
+    {
+        var info = CharacterDataManager.Instance.FindObject(1002);
+        (info.acquireType, info.acquireVar1) = (CHARACTER_ACQUIRE_TYPE.PRODUCT_COST, Hearts);
+        server.Answer = asked => server.Send(asked.Path, new ResponsePurchaseCost
+        {
+            header = Header(), body = { effectToPlayer = new() { characters = [new() { characterId = 1002, level = 1 }] }, itemDetails = [new() { itemId = ChipItem, amount = 1 }] }
+        });
+        var tab = Open<UILayerMainContentCharacters>("tab-characters");
+        tab.Show();
+        hub.Screen.Wait(0.1);
+        hub.Screen.Click(tab.Object.All<UICharacterItem>().Single(static row => row.GetData() is UICharacterData { _info.id: 1002 }).Object);
+        hub.Screen.Wait(0.8);
+        ((PopupCharacterDetail)Assert.Single(Popups.popupItems)).OnConfirm(true);
+        Until(() => tab.characterList.GetDatas()!.Any(static row => row is UICharacterData { _info.id: 1002, isHas: true }));
+        Assert.False(TQRewardGettingLayer.Instance.cover.Active);
     }
 }

@@ -5,11 +5,11 @@ public sealed partial class SkillCardSystem
     {
         bool isGold = skill.triggerTarget == SpecialSkillTriggerTarget.GOLD;
         var place = moment.On ?? moment.At;
-        bool isOwn = moment.Side == moment.Battle.MainPlayer;
-        if (isOwn && place == null) return Outcome.Skipped;
+        // In a room all machines must reckon alike, whoever's side it is.
+        if (place == null && moment.Side == moment.Battle.MainPlayer) return Outcome.Skipped;
         if (isGold) moment.Side.UpdateGold(skill.triggerValue);
         else moment.Side.UpdateEnergy(skill.triggerValue);
-        if (isOwn) ShowAmount(isGold, skill.triggerValue, place!, delay);
+        if (place != null && moment.Side == moment.Battle.GetMyPlayer()) ShowAmount(isGold, skill.triggerValue, place, delay);
         return Outcome.Done;
     }
 

@@ -28,7 +28,7 @@ public sealed partial class SkillCardSystem
             if (outcome == Outcome.Stop) return;
             if (outcome == Outcome.Skipped) continue;
             battle.Record.Log?.Add($"card {skill.trigger} {skill.triggerTarget} {skill.id}");
-            if (adjustPlayer == battle.MainPlayer && skill.GetNotice() is { } notice) IBattleUI.Instance?.ShowToastMessage(ToastMessageType.INFO, notice);
+            if (adjustPlayer == battle.GetMyPlayer() && skill.GetNotice() is { } notice) IBattleUI.Instance?.ShowToastMessage(ToastMessageType.INFO, notice);
             delay += TextGap;
         }
     }

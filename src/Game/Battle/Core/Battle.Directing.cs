@@ -33,7 +33,7 @@ public partial class Battle
         if (directingPassedTime == 0)
         {
             directingLight?.Radius = DefeatLight;
-            if ((directingFocusNode?.coordinate ?? MainPlayer?.linkedBedObject?.Location) is { } focus)
+            if ((directingFocusNode?.coordinate ?? GetMyPlayer()?.linkedBedObject?.Location) is { } focus)
             {
                 directingLight?.Object.WorldPosition = WorldOf(focus);
                 CameraMoveToTile(focus);
@@ -62,7 +62,7 @@ public partial class Battle
     {
         UnitObject? nearest = null;
         float least = float.MaxValue;
-        var own = MainPlayer?.mainPlayerObject;
+        var own = GetMyPlayer()?.mainPlayerObject;
         foreach (var one in totalObjectList.Values)
             if (one is TowerObject tower) tower.LightOnOff(false);
             else if (one is UnitObject { isEnemy: false } other) other.LightOnOff(false);

@@ -16,7 +16,7 @@ public partial class Battle
     {
         if (GetPlayer(lastTargetPlayerId) is not { } side) return;
         side.EnemyRunProcess(FindObject(enemyId));
-        if (side == MainPlayer) BaseBattleHandler.Instance?.PlayHeartBeatSound(false);
+        if (side == GetMyPlayer()) BaseBattleHandler.Instance?.PlayHeartBeatSound(false);
     }
 
     public virtual void DieProcess(int objectId)

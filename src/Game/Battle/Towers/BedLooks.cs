@@ -28,5 +28,5 @@ public sealed class BedLooks : Component
     }
 
     bool IsWanted() => bed.battle is { battleProcess: BattleProcess.ReadyProcess or BattleProcess.MainProcess } battle && bed.ownedPlayerID == battle.neutralPlayerID
-        && battle.MainPlayer?.mainPlayerObject?.unitAI is { unitState: not (UnitState.Sleep or UnitState.Die) };
+        && battle.GetMyPlayer()?.mainPlayerObject is { NowHP: > 0, unitAI.unitState: not (UnitState.Sleep or UnitState.Die) };
 }

@@ -32,6 +32,10 @@ public sealed partial class PopupCardDetail : PopupItem
     /// Told whether the deck or the card is another now.
     Action<bool>? _onClosed;
     bool _isChanged;
+
+    /// Whoever shows the card does not send decks to the server. A new level must not bring the buttons back.
+    bool hidesEquip;
+
     ViewMode _viewMode = ViewMode.INFO;
     SkillCardData _cardInfo = null!;
     TQPlayerSkillCard? _playerCard;
@@ -67,6 +71,7 @@ public sealed partial class PopupCardDetail : PopupItem
 
     public void HideEquippedButton()
     {
+        hidesEquip = true;
         btnEquip.Active = btnUnequip.Active = false;
         buttons.Active = _viewMode == ViewMode.MANAGE && btnLevelUp.Active;
     }
@@ -129,7 +134,7 @@ public sealed partial class PopupCardDetail : PopupItem
 
     void DrawButtons(bool manages)
     {
-        bool isInUse = manages && _playerCard is { level: > 0 } && _currentDeck != null;
+        bool isInUse = manages && !hidesEquip && _playerCard is { level: > 0 } && _currentDeck != null;
         bool isEquipped = isInUse && _currentDeck!.GetSlotIndex(_cardInfo.id) >= 0;
         btnUnequip.Active = isEquipped;
         btnEquip.Active = isInUse && !isEquipped;

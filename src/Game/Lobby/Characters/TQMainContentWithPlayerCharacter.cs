@@ -37,7 +37,7 @@ public class TQMainContentWithPlayerCharacter : TQMainContent
         }
         else popup.Show(PopupCharacterDetail.Mode.BUY, info.id, 1, activated =>
         {
-            if (activated && info.ProductCostInfo is { } product) TQRootV2.Instance.purchaseManager!.PurchaseCost(product.id, 1, _ => Draw(), null, null, skipGettingEffect: false);
+            if (activated && info.ProductCostInfo is { } product) TQRootV2.Instance.purchaseManager!.PurchaseCost(product.id, 1, _ => Draw(), null, null, skipGettingEffect: true);
             return false;
         }, null);
         TQMainScene.ReportView("character_detail", info.id);

@@ -22,6 +22,13 @@ public sealed class UILayerMainContentBattle : TQMainContentWithPlayerCharacter
     int _originalSelectedPresetId = -1;
     readonly List<object> skillCardDatas = [];
 
+    /// Of two modes that are touched one right after the other, only the second opens.
+    protected override void Created()
+    {
+        base.Created();
+        foreach (var button in (ReadOnlySpan<UIBattleStartButton>)[btnCampaign, btnChallenge, btnMultiplay]) button.onStartPlay += OnInitEnterButtons;
+    }
+
     public override void Show()
     {
         base.Show();

@@ -22,6 +22,7 @@ public sealed class UIPlayerPassView : Component
         var passes = player.passInfos;
         adPass.Active = adItem != null && passes.hasSkipAdPass;
         multiplayPass.Active = multiplayItem != null && passes.hasMultiPass;
+        if (MVTransformUtil.IsTouchedOutside(Object) && MVTransformUtil.IsTouchedOutside(detailContainer)) detailContainer.Active = false;
         if (multiplayPass.Active && detailContainer.Active)
             multiplayPassDetailTimer.Value = "COM164".GetML(MVDateUtil.RemainDayTime(Math.Max(0, passes.Get(PassType.MultiPass)!.GetRemainTimeMilliseconds()) / 1000, shortType: false));
     }

@@ -25,7 +25,7 @@ public sealed partial class MultiPlayBattleHandler
 
     public void UpgradeRPCEventCall(int playerId, int towerObjectId, int towerTemplateId, long costGold, long costEnergy, bool freeUpgrade)
     {
-        if (towerRpcEventCall || battle.GetPlayer(playerId) is not { } side || battle.FindObject(towerObjectId) is not TowerObject tower) return;
+        if (towerRpcEventCall || battle.GetPlayer(playerId) is not { } side || battle.FindObject(towerObjectId) is not TowerObject { towerTemplate.nextTowerId: not -1 } tower) return;
         towerRpcEventCall = true;
         Pay(side, costGold, costEnergy);
         (prevUsedGold, prevUsedEnergy, prevIsFree, prevObjectId) = (costGold, costEnergy, freeUpgrade, towerObjectId);
@@ -140,8 +140,15 @@ public sealed partial class MultiPlayBattleHandler
     [RelayCall(FromMaster = true)]
     void UpgradeFree(int towerObjectId)
     {
-        if (battle.FindObject(towerObjectId) is not TowerObject { towerTemplate.nextTowerId: not -1 } tower || battle.GetPlayer(tower.ownedPlayerID) is not { } side) return;
-        tower.UpgradeDone(true);
+        if (battle.FindObject(towerObjectId) is not TowerObject tower || battle.GetPlayer(tower.ownedPlayerID) is not { } side) return;
+        if (tower.towerTemplate.nextTowerId == -1)
+        {
+            // The player has just paid for the last level himself: it stays, and the master's refusal takes nothing back.
+            if (prevCoord != null || prevObjectId != towerObjectId) return;
+            RollBackResource();
+            prevObjectId = -1;
+        }
+        else tower.UpgradeDone(true);
         side.cardSystem?.TriggeredSkillActive(SpecialSkillTrigger.UPGRADE, side, tower, 0, Relay.IsMaster, tower);
     }
 
@@ -155,6 +162,7 @@ public sealed partial class MultiPlayBattleHandler
     [RelayCall(Player = 0)]
     void Refund(int playerId, int towerObjectId, long costGold, long costEnergy)
     {
+        if (!Relay.IsMaster && view.Caller != Relay.Master) return;
         if (battle.FindObject(towerObjectId) is not TowerObject tower || tower.ownedPlayerID != playerId || battle.GetPlayer(playerId) is not { } side) return;
         Pay(side, -costGold, -costEnergy);
         battle.RemoveTowerObject(towerObjectId);

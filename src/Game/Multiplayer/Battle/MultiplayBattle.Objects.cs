@@ -10,7 +10,7 @@ public sealed partial class MultiplayBattle
         while (totalObjectList.TryGetValue(one.GetObjectID(), out var there) && there != one)
         {
             Log.Error($"Duplicate Object ID Error: {one.templateID}, {one.Location} | {there.templateID}, {there.Location}");
-            side.towerManager.battleObjects.Remove(one.GetObjectID());
+            if (side.towerManager.FindObject(one.GetObjectID()) == one) side.towerManager.battleObjects.Remove(one.GetObjectID());
             one.OverrideObjectID(side.GetNextPersonalObjectId());
         }
         if (one is UnitObject unit) side.unitManager.AddObject(unit);

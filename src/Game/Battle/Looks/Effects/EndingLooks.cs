@@ -71,7 +71,7 @@ public sealed class EndingLooks : Component
         left = now;
         if (passed < blow) return;
         blow += blowSeconds;
-        if (battle.MainPlayer?.mainPlayerObject is { } own && battle.FindObject(own.lastAttackedId) is UnitObject monster) monster.GetAnimationController()?.Attack();
+        if (battle.GetMyPlayer()?.mainPlayerObject is { } own && battle.FindObject(own.lastAttackedId) is UnitObject monster) monster.GetAnimationController()?.Attack();
     }
 
     static float Smooth(float part)

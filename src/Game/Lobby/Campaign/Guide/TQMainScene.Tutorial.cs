@@ -47,7 +47,7 @@ public sealed partial class TQMainScene
             return CurrentView == ButtonId.HOME ? Find(Marker.USE_BOX_KEY, 1, "NEWBIE_GUIDE_006") : Find(Marker.MAIN_HOME, -1, "NEWBIE_GUIDE_001");
         if (popups[^1] is not PopupCardBoxShop) return null;
         foreach (var marker in UITutorialMarker.FindMarkers(Marker.USE_BOX_KEY) ?? [])
-            if (marker.value == 2 && (marker.valueInstance ?? marker.Object).Own<UICostButtonBase>() is { } price && player.HasCost(price.costType, price.costTypeValue, price.amount))
+            if (marker.value == 2 && marker.Object.ActiveInTree && (marker.valueInstance ?? marker.Object).Own<UICostButtonBase>() is { } price && player.HasCost(price.costType, price.costTypeValue, price.amount))
                 return new(marker);
         return null;
     }

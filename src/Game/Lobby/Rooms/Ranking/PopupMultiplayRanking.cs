@@ -91,28 +91,15 @@ public sealed class PopupMultiplayRanking : PopupItem, UIMultiplayRankingBadgePr
     }
 }
 
-public sealed class PopupMultiplayRankingItem : MVListItem
+public sealed class PopupMultiplayRankingItem : RankRow
 {
-    const int LongestNumber = 99999;
-
-    public Picture cover;
-    public Colour colorDefault = new(0.5f, 0.5f, 0.5f), colorMyGroup = Colour.White;
-    public Picture badge;
-    public MVAtlasLabel badgeLabel;
-    public Picture labelClass;
-    public Text txtSectionBegin, txtSectionEnd, txtPlayerCount;
-
     public override void DrawItem(bool selected)
     {
         var row = (PopupMultiplayRankingData)_data!;
         badge.Sprite = row.Style.icon;
         badgeLabel.Draw(row.Style.classLabel);
         labelClass.Colour = row.Style.color;
-        txtSectionBegin.Value = $"{row.stepInfo.requiredValue}";
-        txtSectionEnd.Value = row.nextStepInfo == null ? "~ " : $"~ {row.nextStepInfo.requiredValue - 1}";
-        txtPlayerCount.Value = row.completedStepCount < 0 ? "-" : ((long)row.completedStepCount).GetKMBTString(LongestNumber);
-        cover.Colour = row.isMyGroup ? colorMyGroup : colorDefault;
+        Show(row.stepInfo.requiredValue, row.nextStepInfo == null ? "~ " : $"~ {row.nextStepInfo.requiredValue - 1}",
+            row.completedStepCount < 0 ? "-" : ((long)row.completedStepCount).GetKMBTString(LongestNumber), row.isMyGroup);
     }
-
-    public override void ClearItem() => (txtSectionBegin.Value, txtSectionEnd.Value, txtPlayerCount.Value) = ("-", "~ -", "-");
 }

@@ -134,28 +134,14 @@ public sealed class PopupMultiplayRankingV2 : PopupItem, UIMultiplayRankingV2Bad
     }
 }
 
-public sealed class PopupMultiplayRankingV2Item : MVListItem
+public sealed class PopupMultiplayRankingV2Item : RankRow
 {
-    const int LongestNumber = 99999;
-
-    public Picture cover;
-    public Colour colorDefault = new(0.5f, 0.5f, 0.5f), colorMyGroup = Colour.White;
-    public Picture badge;
-    public MVAtlasLabel badgeLabel;
-    public Picture labelClass;
-    public Text txtSectionBegin, txtSectionEnd, txtPlayerCount;
-
     public override void DrawItem(bool selected)
     {
         var row = (PopupMultiplayRankingV2Data)_data!;
         badge.Sprite = row.Style.icon;
         badgeLabel.Draw(row.Style.rankLabel);
         labelClass.Colour = row.Style.color;
-        txtSectionBegin.Value = $"{row.startScore}";
-        txtSectionEnd.Value = row.startScore < row.endScore ? $"~ {row.endScore}" : "~";
-        txtPlayerCount.Value = ((long)row.playerCount).GetKMBTString(LongestNumber);
-        cover.Colour = row.isMyRank ? colorMyGroup : colorDefault;
+        Show(row.startScore, row.startScore < row.endScore ? $"~ {row.endScore}" : "~", ((long)row.playerCount).GetKMBTString(LongestNumber), row.isMyRank);
     }
-
-    public override void ClearItem() => (txtSectionBegin.Value, txtSectionEnd.Value, txtPlayerCount.Value) = ("-", "~ -", "-");
 }

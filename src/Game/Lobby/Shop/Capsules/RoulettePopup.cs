@@ -85,8 +85,8 @@ public abstract partial class RoulettePopup : PopupItem
         if (!isPlaying) return;
         remainPlayDurationSec -= App.Clock.Delta;
         shakeCounter = (shakeCounter + 1) % ShakeEvery;
+        if (shakeCounter == 0) Shake(playEffectSound: false);
         if (remainPlayDurationSec <= 0) Open();
-        else if (shakeCounter == 0) Shake(playEffectSound: false);
     }
 
     public void OnConfirm()
