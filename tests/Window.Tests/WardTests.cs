@@ -49,6 +49,12 @@ public sealed class WardTests : IAsyncLifetime
         bob.Do(() => bob.Handler.UpgradeRPCEventCall(2, id, tower.id, 10, 0, false));
         Until("It is not better for Ann.", () => ann.Battle.FindObject(id)?.templateID == tower.nextTowerId);
 
+        // His door gets hinges, also where she takes him for poor.
+        int door = bob.Side.linkedDoorObject![0].GetObjectID();
+        ann.Do(() => ann.Battle.GetPlayer(2)!.OverrideResources(0, 0));
+        bob.Do(() => bob.Battle.ActiveAddon(door, ADDON_TYPE.REVIVE));
+        Until("Ann sees no hinges.", () => ((TowerObject)ann.Battle.FindObject(door)!).addonSystem!.IsActivatedAddon(ADDON_TYPE.REVIVE) == ADDON_STATE.ACTIVATE);
+
         // What he sells is gone for both, and pays once.
         long before = 0;
         bob.Do(() =>
@@ -85,6 +91,34 @@ public sealed class WardTests : IAsyncLifetime
         // Monsters come, and do the same for both.
         Until("No monster comes.", () => ann.Battle.Enemy!.unitManager.battleObjects.Count > 0 && bob.Battle.Enemy!.unitManager.battleObjects.Count > 0);
         Assert.Equal(ann.Battle.Enemy!.GetFirstUnit()!.GetObjectID(), bob.Battle.Enemy!.GetFirstUnit()!.GetObjectID());
+        int monster = ann.Battle.Enemy!.GetFirstUnit()!.GetObjectID();
+        ann.Do(() => ann.Handler.DamageTargetRPC(monster, door, ann.Battle.enemyPlayerID, 1, DamageOption.None));
+        Until("Bob sees no blow.", () => Strikes(bob, monster));
+
+        // A thief hides its loot: nobody gets it.
+        bob.Battle.FindObject(monster)!.pocketGold = 500;
+        ann.Do(() =>
+        {
+            var thief = (UnitObject)ann.Battle.FindObject(monster)!;
+            thief.pocketGold = 500;
+            var hiding = EnemyActiveSkillDataManager.Instance.GetAllObjects().First(row => row.skillType == SkillType.EmptyMoney);
+            new EmptyPocketMoneySkill(ann.Battle, hiding, thief.unitAI!.UnitSkillHolder!).ActivateSkill();
+        });
+        Until("Bob would be paid.", () => bob.Battle.FindObject(monster)!.pocketGold == 0);
+
+        // The skull finishes off whom her turret hits, and his purse is hers once.
+        ann.Do(() =>
+        {
+            var (prey, turret) = (ann.Battle.FindObject(monster)!, TowerDataManager.Instance.categoryDictionary[TOWER_CATEGORY.ATTACK][0].id);
+            var places = ann.Side.OwnedTiles!.Values.Where(node => !node.HasTileOwner).Take(2).Select(node => node.coordinate).ToArray();
+            ann.Battle.MakeTower(1, ann.Side.GetNextPersonalObjectId(), (int)SpecialTowerType.Skull, places[0], false);
+            int shooter = ann.Battle.MakeTower(1, ann.Side.GetNextPersonalObjectId(), turret, places[1], false).GetObjectID();
+            prey.SetNowHP(prey.MaxHP / 10);
+            prey.pocketGold = 1000;
+            long gold = ann.Side.playerGold;
+            ann.Handler.DamageTargetRPC(shooter, monster, 1, 1, DamageOption.None);
+            Assert.Equal((false, gold + 1000), (prey.IsAlive(), ann.Side.playerGold));
+        });
         Until("The clocks differ.", () => Math.Abs(ann.Battle.GetFloatPassedTime() - bob.Battle.GetFloatPassedTime()) < 0.5f && bob.Battle.GetFloatPassedTime() > 1);
 
         // She leaves. He leads on, and the night ends for him when his door and bed are gone.
@@ -158,6 +192,9 @@ public sealed class WardTests : IAsyncLifetime
     /// Who stands where, under which number and whose.
     static string Board(WardMember member) => string.Join('\n', member.Battle.totalObjectList.Values.OrderBy(one => one.GetObjectID())
         .Select(one => $"{one.GetObjectID()} {one.GetType().Name} {one.templateID} {one.ownedPlayerID} {(one is TowerObject ? one.Location : default)}"));
+
+    static bool Strikes(WardMember member, int monster) =>
+        ((UnitObject)member.Battle.FindObject(monster)!).GetAnimationController() is EnemyAnimationControl { AnimationHandler.normalAnim.Playing: "Attack" };
 
     static TowerDataManager TowerDataManagerOf(WardMember member) => member.Ask(() => TowerDataManager.Instance);
 

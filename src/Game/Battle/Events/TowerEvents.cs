@@ -38,7 +38,8 @@ public sealed class RemoveTowerEvent(Battle owner, int towerObjectId, float dela
     public override void Excute() => battle.RemoveTowerObject(eventReciever);
 }
 
-public sealed class ActiveAddonEvent(Battle owner, int towerObjectId, ADDON_TYPE addOnType) : TQBattleEvent(owner, 0, towerObjectId, 0)
+/// Agreed: its owner could pay. Others in a room only guess what he has.
+public sealed class ActiveAddonEvent(Battle owner, int towerObjectId, ADDON_TYPE addOnType, bool isAgreed = false) : TQBattleEvent(owner, 0, towerObjectId, 0)
 {
     /// Nobody pays for what the tower cannot have, or has already.
     public override void Excute()
@@ -49,7 +50,7 @@ public sealed class ActiveAddonEvent(Battle owner, int towerObjectId, ADDON_TYPE
         var row = table.FindObject(category, addOnType, times);
         var side = battle.GetPlayer(tower.ownedPlayerID)!;
         if (side.cardSystem is not { } cards || !SpecialSkillDataManager.Instance.ContainsObject(row.specialSkillId)) return;
-        if (side.playerGold < row.fixCostGold || side.playerEnergy < row.fixCostEnergy) return;
+        if (!isAgreed && (side.playerGold < row.fixCostGold || side.playerEnergy < row.fixCostEnergy)) return;
         side.UpdateGold(-row.fixCostGold);
         side.UpdateEnergy(-row.fixCostEnergy);
         cards.AddSpeicalSkill(row.specialSkillId);

@@ -85,7 +85,7 @@ public sealed partial class MultiPlayBattleHandler
     }
 
     [RelayCall]
-    void ActiveAddon(int towerId, int type) => new ActiveAddonEvent(battle, towerId, (ADDON_TYPE)type).Excute();
+    void ActiveAddon(int towerId, int type) => new ActiveAddonEvent(battle, towerId, (ADDON_TYPE)type, isAgreed: true).Excute();
 
     [RelayCall]
     void DeactiveAddon(int towerId, int specialSkillId) => battle.UseUpAddon(towerId, specialSkillId);

@@ -93,7 +93,8 @@ public sealed partial class MultiPlayBattleHandler
     void Strike(UnitObject unit, BattleObject target, long damage)
     {
         if (damage > 0) unit.AddExp(target.GetObjectID());
-        if (unit.unitTemplate.characterAttackType == ENEMY_ATTACK_TYPE.BULLET) unit.SetAnimation(UnitState.Action, target.GetObjectID());
+        // Whoever shoots did so when his bullet came.
+        if (unit.unitTemplate.characterAttackType == ENEMY_ATTACK_TYPE.NORMAL) unit.SetAnimation(UnitState.Action, target.GetObjectID());
         var place = target.Object.WorldPosition;
         if (unit.unitData?.PlayUnitSFX(CHARACTER_SFX.ATTACK, place) != true && target is TowerObject tower) SoundManager.Instance?.PlayBattleSFX(tower.towerTemplate.hitSFX, place);
     }
@@ -122,6 +123,8 @@ public sealed partial class MultiPlayBattleHandler
             if (energy > 0) side.UpdateEnergy(energy);
             if (side.playerID == OwnId) battle.ShowPocket(monster, monster.pocketGold, monster.pocketEnergy);
         }
+        // A hit that set off another one comes here after it.
+        (monster.pocketGold, monster.pocketEnergy) = (0, 0);
     }
 
     void CountKills(int killer, int kills)
