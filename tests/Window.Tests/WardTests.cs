@@ -137,6 +137,7 @@ public sealed class WardTests : IAsyncLifetime
         var (ann, bob) = (Enter("Ann"), Enter("Bob"));
         Start(ann, bob);
         ann.Do(() => ann.Side.OverrideResources(1000, 0));
+        string board = Board(ann);
         bob.Do(() =>
         {
             var view = bob.Handler.Object.Get<RelayView>();
@@ -145,10 +146,12 @@ public sealed class WardTests : IAsyncLifetime
             view.Call("Gift", RelayTarget.Others, 2, 1, -500L, 0L);
             view.Call("Dispose", RelayTarget.Others);
             view.Call("RemoveTower", RelayTarget.Others, "1");
+            foreach (int id in bob.Battle.totalObjectList.Keys.Where(id => bob.Battle.FindObject(id)!.ownedPlayerID != bob.Id))
+                view.Call(bob.Battle.FindObject(id) is TowerObject ? "RemoveTower" : "RemoveUnit", RelayTarget.Others, id);
             view.Call("Emoji", RelayTarget.All, 2, 1);
         });
         Until("Nothing arrives.", () => ann.Problems.Count(problem => problem.Contains("nobody takes")) == 4);
-        Assert.Equal((1000, BattleProcess.ReadyProcess), (ann.Side.playerGold, ann.Battle.battleProcess));
+        Assert.Equal((1000, BattleProcess.ReadyProcess, board), (ann.Side.playerGold, ann.Battle.battleProcess, Board(ann)));
 
         // Her clock stands still: he waits, and goes on with her.
         SharedWard.Until("Bob does not wait.", () => bob.Battle.battleProcess == BattleProcess.Pause, [bob]);

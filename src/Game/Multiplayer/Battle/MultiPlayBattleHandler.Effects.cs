@@ -85,16 +85,25 @@ public sealed partial class MultiPlayBattleHandler
     }
 
     [RelayCall]
-    void ActiveAddon(int towerId, int type) => new ActiveAddonEvent(battle, towerId, (ADDON_TYPE)type, isAgreed: true).Excute();
+    void ActiveAddon(int towerId, int type)
+    {
+        if (IsCallers(towerId)) new ActiveAddonEvent(battle, towerId, (ADDON_TYPE)type, isAgreed: true).Excute();
+    }
 
     [RelayCall]
     void DeactiveAddon(int towerId, int specialSkillId) => battle.UseUpAddon(towerId, specialSkillId);
 
     [RelayCall]
-    void RemoveTower(int dieObjectId) => battle.RemoveTowerObject(dieObjectId);
+    void RemoveTower(int dieObjectId)
+    {
+        if (IsCallers(dieObjectId)) battle.RemoveTowerObject(dieObjectId);
+    }
 
     [RelayCall]
-    void RemoveUnit(int removeUnitObjectId) => battle.RemoveUnitObject(removeUnitObjectId);
+    void RemoveUnit(int removeUnitObjectId)
+    {
+        if (IsCallers(removeUnitObjectId)) battle.RemoveUnitObject(removeUnitObjectId);
+    }
 
     [RelayCall(FromMaster = true)]
     void SpawnBullet(int attackerId, int targetId, int bulletId, bool playAnim)
@@ -108,6 +117,9 @@ public sealed partial class MultiPlayBattleHandler
         battle.OverrideObjectID(bulletId);
         if (attacker is TowerObject shooter) side.WhenMakeBullet(shooter);
     }
+
+    /// Nobody but the master decides over what belongs to others.
+    bool IsCallers(int objectId) => view.Caller == Relay.Master || (battle.FindObject(objectId) is { } one && view.Caller.IsMyBattleID(one.ownedPlayerID));
 
     BulletData ShotOf(TowerObject tower, BattlePlayer side, BattleObject target, bool playAnim)
     {

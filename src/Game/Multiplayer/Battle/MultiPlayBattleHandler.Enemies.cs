@@ -89,6 +89,7 @@ public sealed partial class MultiPlayBattleHandler
     [RelayCall]
     void SetAnim(int unitObjectId, int state, int targetId)
     {
+        if (!IsCallers(unitObjectId)) return;
         if (battle.FindObject(unitObjectId) is UnitObject unit) unit.SetAnimation((UnitState)state, targetId);
         else if (battle.FindObject(unitObjectId) is TowerObject tower) tower.SetAnimation((UnitState)state, targetId);
     }
