@@ -13,6 +13,10 @@ public sealed class SoundClip : IShared
     readonly Take[] takes;
     int last = -1;
 
+    /// When the next one may be heard, and how loud the last one was.
+    double free;
+    float loud;
+
     public string Name { get; }
 
     public BusKind Bus { get; }
@@ -21,6 +25,9 @@ public sealed class SoundClip : IShared
     public bool Loops { get; init; }
 
     public float Volume { get; init; } = 1;
+
+    /// Seconds, a little more or less, for which no other one of it is heard: who is hit by ten darts cries once.
+    public float Gap { get; init; }
 
     /// Seconds of its first take. The others are about as long.
     public float Length => (float)takes[0].Seconds;
@@ -44,6 +51,15 @@ public sealed class SoundClip : IShared
     }
 
     internal bool IsSamePiece(SoundClip other) => Layers.Length > 0 && Layers.Length == other.Layers.Length && Layers[0].File == other.Layers[0].File;
+
+    /// True within the gap after one that was about as loud. Otherwise a new gap begins.
+    internal bool IsTooSoon(double now, float heard, Random random)
+    {
+        if (Gap <= 0 || heard <= 0) return false;
+        if (now < free && heard < loud * 2) return true;
+        (free, loud) = (now + Gap * (0.75 + random.NextDouble() / 2), heard);
+        return false;
+    }
 
     /// Any of them, but never the same twice running.
     internal Take Choose(Random random)

@@ -114,7 +114,7 @@ public sealed class Sounds : IDisposable
         if (place is not { } at) return (1, 0);
         var way = at - Listener;
         float part = Math.Clamp((Far - way.Length()) / (Far - Near), 0, 1);
-        return (part * part, Math.Clamp(way.X / Far, -0.8f, 0.8f));
+        return (part * part, Math.Clamp(way.X / Far, -0.4f, 0.4f));
     }
 
     internal MusicTrack OpenMusic(Take take, Fade[] layers)
@@ -136,9 +136,11 @@ public sealed class Sounds : IDisposable
     /// Many at once are no more than a few, only louder: the rest take their time in silence.
     bool Drowns(Voice voice)
     {
-        if (voice.Place == null || voice.Loop) return false;
-        int louder = 0;
+        if (voice.Loop) return false;
         float heard = Hear(voice.Place).Volume;
+        if (voice.Clip.IsTooSoon(app.Clock.Real, heard, random)) return true;
+        if (voice.Place == null) return false;
+        int louder = 0;
         for (int i = fresh; i < voices.Count && louder < AtOnce; i++)
             if (voices[i].Clip == voice.Clip && Hear(voices[i].Place).Volume >= heard) louder++;
         return louder == AtOnce;
@@ -166,7 +168,7 @@ public sealed class Sounds : IDisposable
         foreach (var voice in voices) voice.Forget();
     }
 
-    /// "name, bus, volume, loop, samples of each take, layers", with tabs between them.
+    /// "name, bus, volume, loop, samples of each take, layers, gap", with tabs between them.
     static SoundClip ReadClip(string line)
     {
         string[] cells = line.Split('\t');
@@ -174,6 +176,7 @@ public sealed class Sounds : IDisposable
         return new(cells[0], Enum.Parse<BusKind>(cells[1]), [.. takes])
         {
             Volume = Number(cells[2]),
+            Gap = Number(cells[6]),
             Loops = cells[3] == "loop",
             Layers = [.. cells[5].Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(ReadLayer)]
         };

@@ -85,6 +85,21 @@ public sealed class VoiceTests : IDisposable
     }
 
     [Fact]
+    public void WithinItsGapOnlyALouderOneIsHeard()
+    {
+        var clip = new SoundClip("knock", BusKind.Effects, Second / 2) { Gap = 2 };
+        app.Sounds.Play(clip, place: new(10, 0));
+        Run(60);
+        app.Sounds.Play(clip, place: new(10, 0));
+        Assert.Equal(1, speaker.Sources.Sum(source => source.Starts));
+        app.Sounds.Play(clip, place: new(1, 0));
+        Assert.Equal(2, speaker.Sources.Sum(source => source.Starts));
+        Run(180);
+        app.Sounds.Play(clip, place: new(10, 0));
+        Assert.Equal(3, speaker.Sources.Sum(source => source.Starts));
+    }
+
+    [Fact]
     public void ALoopThatIsAskedForAfterTheStartBeginsAgain()
     {
         var voice = app.Sounds.Play(Knock());

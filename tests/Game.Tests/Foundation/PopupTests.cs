@@ -56,6 +56,7 @@ public sealed class PopupTests : IDisposable
         manager.OpenPopup<PopupSampleA>();
         screen.Wait(1.1);
         manager.CloseLastPopupForce();
+        screen.App.Frame(1 / 60.0);
         Assert.Equal("OnExit", sounds.Heard);
     }
 
@@ -89,9 +90,9 @@ public sealed class PopupTests : IDisposable
     public void APopupIgnoresTouchesUntilItHasArrived(char which, bool hearsAtOnce, float atLeastGrown, float atLeastAbove)
     {
         PopupItem popup = which switch { 'A' => manager.OpenPopup<PopupSampleA>(), 'B' => manager.OpenPopup<PopupSampleB>(), _ => manager.OpenPopup<PopupSampleC>() };
-        Assert.Equal("APPEAR_POPUP", sounds.Heard);
         var button = popup.Object.All<Button>()[^1].Object;
         screen.Wait(0.04);
+        Assert.Equal("APPEAR_POPUP", sounds.Heard);
         var frame = popup.wrapper!.Object;
         Assert.True(frame.Scale.X >= atLeastGrown && frame.Position.Y >= atLeastAbove);
         screen.Click(button);

@@ -154,6 +154,32 @@ public sealed class SoundManagerTests : IDisposable
     }
 
     [Fact]
+    public void OnePressIsHeardOnceAndGivesWayToWhatItBringsAbout()
+    {
+        Sound.PlayClickSound_Normal();
+        Sound.PlayClickSound_Normal();
+        stage.Screen.Wait(0.01);
+        Assert.Equal("OnClick1", stage.Heard);
+        stage.Screen.Wait(1.1);
+        Sound.PlayClickSound_Confirm();
+        Sound.PlayUIEffect(UIEffectType.APPEAR_POPUP);
+        Sound.PlayUIEffect(UIEffectType.UPGRADE_TOWER);
+        stage.Screen.Wait(0.01);
+        Assert.Equal("UPGRADE_TOWER", stage.Heard);
+    }
+
+    [Fact]
+    public void AResultHasItsStingAndThenItsOwnMusic()
+    {
+        Sound.PlayBGM(BGMType.Battle_BGM1);
+        Sound.PlayResult(hasWon: true);
+        stage.Screen.Wait(0.1);
+        Assert.Equal("Battle_Result_Win", stage.Heard);
+        stage.Screen.Wait(1);
+        Assert.Equal("Ashmoor_Win_Bgm", stage.Heard);
+    }
+
+    [Fact]
     public void SwitchesAreHeardWhenTheyChange()
     {
         var switches = stage.Screen.Show("gallery-kit").All<Toggle>();

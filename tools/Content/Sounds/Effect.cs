@@ -3,7 +3,7 @@ namespace Content.Sounds;
 /// Renders the takes of an effect.
 static class Effect
 {
-    public static readonly string[] Options = ["f", "level", "takes", "room", "mono", "press", "loop", "bus", "volume"];
+    public static readonly string[] Options = ["f", "level", "takes", "room", "mono", "press", "loop", "bus", "volume", "gap"];
 
     /// One take: played, put in its room, brought to the loudness of its family. Throws where the patch asks for what there is not.
     public static Signal Render(Patch patch, int take)

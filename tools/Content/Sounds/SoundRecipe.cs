@@ -21,7 +21,7 @@ public sealed class SoundRecipe : Recipe
     {
         Directory.CreateDirectory(results);
         string index = Path.Combine(results, "index.tsv");
-        var before = File.Exists(index) ? File.ReadLines(index).Skip(1).Select(Entry.Read).ToDictionary(entry => entry.Name) : [];
+        var before = File.Exists(index) && File.ReadLines(index).FirstOrDefault() == Entry.Head ? File.ReadLines(index).Skip(1).Select(Entry.Read).ToDictionary(entry => entry.Name) : [];
         var entries = new ConcurrentDictionary<string, Entry>();
         var jobs = Effects(content, report).Concat(Music(content, report)).OrderByDescending(job => job.Weight).ToList();
         foreach (var twin in jobs.GroupBy(job => job.Name).SelectMany(group => group.Skip(1)).ToList())
@@ -113,7 +113,7 @@ public sealed class SoundRecipe : Recipe
             samples[take - 1] = signal.Length;
             File.WriteAllBytes(Path.Combine(results, $"{patch.Name}.{take}.wav"), WaveFile.Write(signal));
         }
-        return [new(patch.Name, patch.Text("bus", "Effects"), patch.Text("volume", "1"), patch.Has("loop"), string.Join(' ', samples), "", "")];
+        return [new(patch.Name, patch.Text("bus", "Effects"), patch.Text("volume", "1"), patch.Has("loop"), string.Join(' ', samples), "", patch.Text("gap", "0"), "")];
     }
 
     /// A loop becomes a file for each layer, which the game mixes while it plays. What sounds once must start at once.
@@ -125,12 +125,12 @@ public sealed class SoundRecipe : Recipe
         {
             var signal = Mastering.Trim(layers[0].Signal, 0.1);
             File.WriteAllBytes(Path.Combine(results, $"{score.Name}.1.wav"), WaveFile.Write(signal));
-            return [new(score.Name, score.Bus, "1", false, $"{signal.Length}", "", "")];
+            return [new(score.Name, score.Bus, "1", false, $"{signal.Length}", "", "0", "")];
         }
         Parallel.For(0, layers.Count, i =>
             File.WriteAllBytes(Path.Combine(results, $"{score.Name}.{layers[i].Name}.ogg"), VorbisFile.Write(layers[i].Signal, score.Loops, serial: i + 1)));
         var volumes = score.Layers.ToDictionary(layer => layer.Name, layer => layer.Volume);
-        return [.. score.Others.Prepend((score.Name, volumes)).Select(clip => new Entry(clip.Item1, score.Bus, "1", true, $"{length}", Layers(clip.Item2), ""))];
+        return [.. score.Others.Prepend((score.Name, volumes)).Select(clip => new Entry(clip.Item1, score.Bus, "1", true, $"{length}", Layers(clip.Item2), "0", ""))];
 
         string Layers(Dictionary<string, double> volumes) => string.Join(' ', score.Layers.Select(layer =>
             string.Create(CultureInfo.InvariantCulture, $"{score.Name}.{layer.Name}={volumes[layer.Name]}{(layer.Rests ? "/" : "")}")).Prepend($"{score.Name}.base=1"));
@@ -141,10 +141,10 @@ public sealed class SoundRecipe : Recipe
     /// A sound to be made, and where it is written down. The heaviest go first, or one of them keeps all others waiting.
     sealed record Job(string File, int Line, string Name, string Source, double Weight, Func<string, Entry[]> Make);
 
-    /// A line of the index. Takes are in samples; layers are of music, each with its volume at the start.
-    sealed record Entry(string Name, string Bus, string Volume, bool Loop, string Takes, string Layers, string Hash)
+    /// A line of the index. Takes are in samples; layers are of music, each with its volume at the start; the gap is in seconds.
+    sealed record Entry(string Name, string Bus, string Volume, bool Loop, string Takes, string Layers, string Gap, string Hash)
     {
-        public const string Head = "name\tbus\tvolume\tloop\ttakes\tlayers\thash";
+        public const string Head = "name\tbus\tvolume\tloop\ttakes\tlayers\tgap\thash";
 
         public IEnumerable<string> Files => Layers == "" ? Takes.Split(' ').Select((_, i) => $"{Name}.{i + 1}.wav")
             : Layers.Split(' ').Select(layer => layer.Split('=')[0] + ".ogg");
@@ -152,9 +152,9 @@ public sealed class SoundRecipe : Recipe
         public static Entry Read(string line)
         {
             string[] cells = line.Split('\t');
-            return new(cells[0], cells[1], cells[2], cells[3] == "loop", cells[4], cells[5], cells[6]);
+            return new(cells[0], cells[1], cells[2], cells[3] == "loop", cells[4], cells[5], cells[6], cells[7]);
         }
 
-        public override string ToString() => $"{Name}\t{Bus}\t{Volume}\t{(Loop ? "loop" : "once")}\t{Takes}\t{Layers}\t{Hash}";
+        public override string ToString() => $"{Name}\t{Bus}\t{Volume}\t{(Loop ? "loop" : "once")}\t{Takes}\t{Layers}\t{Gap}\t{Hash}";
     }
 }

@@ -50,8 +50,8 @@ public partial class BattlePlayer
         var battle = linkedBattle!;
         bool isNobody = playerID == battle.neutralPlayerID && playerID != battle.MainPlayerID;
         if (isNobody || battle.FindObject(targetId) is not TowerObject tower || battle.FindObject(attackerId) is not UnitObject attacker) return damage;
-        if (attacker.unitData?.PlayUnitSFX(CHARACTER_SFX.ATTACK, attacker.Object.WorldPosition) != true)
-            SoundManager.Instance?.PlayBattleSFX(tower.towerTemplate.hitSFX, tower.Object.WorldPosition);
+        attacker.unitData?.PlayUnitSFX(CHARACTER_SFX.ATTACK, attacker.Object.WorldPosition);
+        SoundManager.Instance?.PlayBattleSFX(tower.towerTemplate.hitSFX, tower.Object.WorldPosition);
         if (adjustDef) damage = towerManager.towerBuffHolder.AdjustDefBuff(damage);
         DamageToTowerEvent(tower, attacker, damage);
         return damage;

@@ -4,6 +4,9 @@ public partial class TowerObject
     /// Where it is hit, and where states show.
     static readonly Vector3 hitPlace = new(0, 0.54f, 0), statePlace = new(0, 0.8f, 0);
 
+    /// It is carried off, not broken.
+    [NotSaved] public bool isSold;
+
     /// Of the side's towers.
     protected BuffHolder Buffs => battle!.GetPlayer(ownedPlayerID)!.towerManager.towerBuffHolder;
 
@@ -51,7 +54,8 @@ public partial class TowerObject
             if (isPlayerObject && battle.battleProcess == BattleProcess.MainProcess) App.Only<TQVibrateManager>()?.Vibrate();
         }
         side?.cardSystem?.TriggeredSkillActive(SpecialSkillTrigger.DIE, side, this, 0, room.isMasterClient, null);
-        SoundManager.Instance?.PlayBattleSFX(towerTemplate.brokenSFX, place);
+        if (!isSold) SoundManager.Instance?.PlayBattleSFX(towerTemplate.brokenSFX, place);
+        isSold = false;
         battle.battleMap?.GetMapNode<GameMapNode>(Location)?.SetOwner(-1);
         towerAI?.Dispose();
         addonSystem?.Dispose();

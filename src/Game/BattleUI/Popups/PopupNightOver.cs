@@ -35,7 +35,7 @@ public sealed class PopupNightOver : PopupItem
         hero.Show(result.playerCharacterId);
         hero.animator.Play(hasWon ? "cheer" : "sulk");
         anim.Play("Intro");
-        SoundManager.Instance?.PlayAmbient(hasWon ? AmbientType.Battle_Result_Win : AmbientType.Battle_Result_Lose);
+        SoundManager.Instance?.PlayResult(hasWon);
     }
 
     public void OnNext() => Leave(onNext);

@@ -46,7 +46,7 @@ public sealed partial class PopupBattleResult : PopupItem
         Clear();
         (_param, _onComplete, isNowClosing, isAnswered) = (param, onComplete, false, false);
         bool hasWon = param.resultType.IsWin();
-        SoundManager.Instance?.PlayAmbient(hasWon ? AmbientType.Battle_Result_Win : AmbientType.Battle_Result_Lose);
+        SoundManager.Instance?.PlayResult(hasWon, BGMType.BattleReady); // that of the page below
         bool isBright = hasWon && !BattleComment.IsCutShort(param);
         DrawPatient(param.playerCharacterId, isBright);
         coverLayer.Active = true;

@@ -4,6 +4,12 @@ public sealed partial class BattleUIManager
     /// Part of the way that the warning goes with each frame.
     const float WarningStep = 0.348f;
 
+    /// Units of the world from the player's door, the part of its health below which it fails, and seconds until the drums believe that nobody is near.
+    const float EarShot = 4.5f, Failing = 0.5f;
+    const int Calm = 6;
+
+    int calm;
+
     /// By seconds since the preparation began. Each is said once.
     readonly Dictionary<int, List<BattleAlertData>> alertList = [];
 
@@ -21,6 +27,7 @@ public sealed partial class BattleUIManager
         Warn(battle, remain);
         if (passed == countDownDisplayedTime) return;
         countDownDisplayedTime = passed;
+        Strain(battle);
         if (passed <= 0 && passed >= startCountDownTime) CountToStart(battle, passed);
         else if (remain != 0 && remain <= endCountDownTime) ShowToastMessage(ToastMessageType.COUNT_DOWN, $"{remain}");
         SayAlerts(passed + battle.GetBattleReadyTime());
@@ -35,6 +42,20 @@ public sealed partial class BattleUIManager
             TQCameraManager.Instance.SetBattleVolumeWarning(battle.currentWarningRatio, WarningStep);
             SoundManager.Instance?.PlayBGM(BGMType.Ashmoor_Critical_Bgm);
         }
+    }
+
+    /// Once a second: the music tells how near they are, and how the player's door stands.
+    void Strain(Battle battle)
+    {
+        if (battle.GetMyPlayer()?.GetLowHPTower() is not { } door || battle.Enemy is not { } night) return;
+        bool isNear = false;
+        foreach (var monster in night.unitManager.battleObjects.Values)
+            isNear |= monster.IsAlive() && Flat(monster.Object.WorldPosition - door.Object.WorldPosition).Length() < EarShot;
+        if (isNear) calm = Calm;
+        else calm--;
+        SoundManager.Instance?.SetTension(calm > 0, door.HPRate < Failing);
+
+        static Vector2 Flat(Vector3 way) => new(way.X, way.Y);
     }
 
     void CountToStart(Battle battle, int passed)

@@ -66,6 +66,7 @@ public sealed partial class BattleUIManager
             var side = battle.GetPlayer(tower.ownedPlayerID)!;
             side.UpdateEnergy(energy);
             side.UpdateGold(gold);
+            tower.isSold = true;
             battle.RemoveTowerEvent(towerObjectId, 0);
             battle.MainPlayer!.campaignRecord.removeTowerCount++;
             battle.OnSellTower(tower.towerTemplate);

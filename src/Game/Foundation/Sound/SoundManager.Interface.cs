@@ -3,12 +3,22 @@ namespace ZP.Game.Common;
 /// Sounds of the interface. Whatever a click presses is heard: screens only say so where it should sound otherwise.
 public sealed partial class SoundManager
 {
+    /// What the presses of this frame sound like, once: heard at its end, unless something was built, sold or picked up with them.
+    (UIEffectType Effect, int DuplicateCount) press;
+    bool isDone;
+
     /// The last frame in which somebody gave a click its sound.
     long clickFrame;
 
     public void PlayUIEffect(UIEffectType effectType, int audioDuplicateCount = -1)
     {
-        if (effectType is >= UIEffectType.OnClick1 and <= UIEffectType.OnExit) clickFrame = App.Clock.Frames;
+        if (IsClick(effectType)) clickFrame = App.Clock.Frames;
+        if (IsClick(effectType) || effectType == UIEffectType.APPEAR_POPUP)
+        {
+            if (press.Effect < effectType) press = (effectType, audioDuplicateCount);
+            return;
+        }
+        isDone |= effectType is >= UIEffectType.BUILD_TOWER and <= UIEffectType.PICKUP_ORB_CANT;
         Play(UIEffectPlayer, effectType, audioDuplicateCount);
     }
 
@@ -23,6 +33,14 @@ public sealed partial class SoundManager
     public void PlayClickSound_Dimd() => PlayUIEffect(UIEffectType.OnClick3);
 
     public void PlayClickSound_Close() => PlayUIEffect(UIEffectType.OnExit);
+
+    protected override void LateFrame()
+    {
+        if (press.Effect != UIEffectType.NONE && !isDone) Play(UIEffectPlayer, press.Effect, press.DuplicateCount);
+        (press, isDone) = (default, false);
+    }
+
+    static bool IsClick(UIEffectType effect) => effect is >= UIEffectType.OnClick1 and <= UIEffectType.OnExit;
 
     void Play(SoundLayer layer, UIEffectType effectType, int audioDuplicateCount) =>
         layer.Initialization(uiEffectDictionary.GetValueOrDefault(effectType), isLoop: false, audioDuplicateCount);

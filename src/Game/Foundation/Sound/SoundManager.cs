@@ -36,6 +36,7 @@ public sealed partial class SoundManager : Component
         UIEffectPlayer.OnUpdate(time);
         UIEffectPlayerSolid.OnUpdate(time);
         UpdateBattle(time);
+        UpdateResult();
     }
 
     protected override void Destroyed() => App.Pointer.Answered -= OnAnswered;
@@ -53,9 +54,17 @@ public sealed partial class SoundManager : Component
     }
 
     /// Music that plays already goes on.
-    public void PlayBGM(BGMType bgmType) => Play(BgmPlayer, bgmDictionary.GetValueOrDefault(bgmType), isLoop: true);
+    public void PlayBGM(BGMType bgmType)
+    {
+        afterSting = null;
+        Play(BgmPlayer, bgmDictionary.GetValueOrDefault(bgmType), isLoop: true);
+    }
 
-    public void StopBGM() => BgmPlayer.Stop();
+    public void StopBGM()
+    {
+        afterSting = null;
+        BgmPlayer.Stop();
+    }
 
     public void PlayAmbient(AmbientType ambientType, bool isLoop = false) => Play(AmbientPlayer, ambientDictionary.GetValueOrDefault(ambientType), isLoop);
 

@@ -98,8 +98,8 @@ public sealed class MultiBattlePlayer : BattlePlayer
         var battle = linkedBattle!;
         long taken = adjustDef ? towerManager.towerBuffHolder.AdjustDefBuff(damage) : damage;
         if (battle.FindObject(attackerId) is not UnitObject attacker || battle.FindObject(targetId) is not TowerObject tower || tower.ownedPlayerID != playerID) return taken;
-        if (attacker.unitData?.PlayUnitSFX(CHARACTER_SFX.ATTACK, attacker.Object.WorldPosition) != true)
-            SoundManager.Instance?.PlayBattleSFX(tower.towerTemplate.hitSFX, tower.Object.WorldPosition);
+        attacker.unitData?.PlayUnitSFX(CHARACTER_SFX.ATTACK, attacker.Object.WorldPosition);
+        SoundManager.Instance?.PlayBattleSFX(tower.towerTemplate.hitSFX, tower.Object.WorldPosition);
         DamageToTowerEvent(tower, attacker, damage);
         return taken;
     }

@@ -96,7 +96,8 @@ public sealed partial class MultiPlayBattleHandler
         // Whoever shoots did so when his bullet came.
         if (unit.unitTemplate.characterAttackType == ENEMY_ATTACK_TYPE.NORMAL) unit.SetAnimation(UnitState.Action, target.GetObjectID());
         var place = target.Object.WorldPosition;
-        if (unit.unitData?.PlayUnitSFX(CHARACTER_SFX.ATTACK, place) != true && target is TowerObject tower) SoundManager.Instance?.PlayBattleSFX(tower.towerTemplate.hitSFX, place);
+        unit.unitData?.PlayUnitSFX(CHARACTER_SFX.ATTACK, place);
+        if (target is TowerObject tower) SoundManager.Instance?.PlayBattleSFX(tower.towerTemplate.hitSFX, place);
     }
 
     /// Whoever hit is gone, and with him what his side would have added.
