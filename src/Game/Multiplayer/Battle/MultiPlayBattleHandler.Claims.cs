@@ -1,20 +1,20 @@
 /// Beds, dreams and skills: the first who asks has them.
 public sealed partial class MultiPlayBattleHandler
 {
-    public void OccupyBedRPC(int playerId, int bedId) => view.Call(nameof(OccupyBed), RelayTarget.Master, playerId, bedId);
-    public void ObtainOrbRpc(int playerId, int orbId) => view.Call(nameof(CheckOrb), RelayTarget.Master, playerId, orbId);
-    public void UsePlayerSkillRPC(string id, int playerId) => view.Call(nameof(UsePlayerSkill), RelayTarget.All, id, playerId);
+    public void OccupyBedRPC(int playerId, int bedId) => view.Call(OccupyBed, RelayTarget.Master, playerId, bedId);
+    public void ObtainOrbRpc(int playerId, int orbId) => view.Call(CheckOrb, RelayTarget.Master, playerId, orbId);
+    public void UsePlayerSkillRPC(string id, int playerId) => view.Call(UsePlayerSkill, RelayTarget.All, id, playerId);
 
     public void UseImpactSkillRPC(int playerId, float damageRate, string targets)
     {
-        if (Relay.IsMaster) view.Call(nameof(ImpactSkill), RelayTarget.All, playerId, damageRate, targets);
+        if (Relay.IsMaster) view.Call(ImpactSkill, RelayTarget.All, playerId, damageRate, targets);
     }
 
     /// What a card hides in the ward.
     public void BuildSampleRPC(int playerId, int towerTemplateId, MapNodeCoordinate place)
     {
         battle.MakeTowerEvent(playerId, towerTemplateId, place, true);
-        view.Call(nameof(BuildSample), RelayTarget.Others, playerId, towerTemplateId, place.x, place.y);
+        view.Call(BuildSample, RelayTarget.Others, playerId, towerTemplateId, place.x, place.y);
     }
 
     [RelayCall(Player = 0)]
@@ -22,7 +22,7 @@ public sealed partial class MultiPlayBattleHandler
     {
         if (!Relay.IsMaster) return;
         if (battle.FindObject(bedId) is TowerObject { towerAI: BedAI } bed && bed.ownedPlayerID == battle.neutralPlayerID)
-            view.Call(nameof(OccupyBedDone), RelayTarget.All, playerId, bedId);
+            view.Call(OccupyBedDone, RelayTarget.All, playerId, bedId);
         else GetMultiPlayUnitObject(playerId)?.Object.Own<RelayView>()?.Call(nameof(MultiPlayUnitObject.FailOccupyBed), Relay.GetRelayPlayer(playerId));
     }
 
@@ -54,8 +54,8 @@ public sealed partial class MultiPlayBattleHandler
     void CheckOrb(int player, int orbId)
     {
         if (!Relay.IsMaster) return;
-        if (battle.orbManager.FindObject(orbId)?.IsActivatedOrb == true) view.Call(nameof(GetOrb), RelayTarget.All, player, orbId);
-        else view.Call(nameof(FailGetOrb), Relay.GetRelayPlayer(player));
+        if (battle.orbManager.FindObject(orbId)?.IsActivatedOrb == true) view.Call(GetOrb, RelayTarget.All, player, orbId);
+        else view.Call(FailGetOrb, Relay.GetRelayPlayer(player));
     }
 
     [RelayCall(FromMaster = true)]
@@ -76,7 +76,7 @@ public sealed partial class MultiPlayBattleHandler
         Log.Info($"Use Player Skill RPC {playerId}");
         if (SkillOf(id) is not { } row || battle.GetPlayer(playerId)?.playerSkillHolder is not { } skills) return;
         var result = skills.ActivateSkill(row, Relay.IsMaster);
-        if (Relay.IsMaster) view.Call(nameof(UsePlayerSkillDone), RelayTarget.All, id, playerId, (int)result);
+        if (Relay.IsMaster) view.Call(UsePlayerSkillDone, RelayTarget.All, id, playerId, (int)result);
     }
 
     [RelayCall(FromMaster = true)]
@@ -99,7 +99,7 @@ public sealed partial class MultiPlayBattleHandler
             if (IsRun && battle.PocketMoneyRate > 0 && target is UnitObject { IgnoreBuff: true } boss)
                 SendAllPlayerResource(boss.unitTemplate.locName.GetML(), (long)(battle.PocketMoneyRate * boss.pocketGold), (long)(battle.PocketMoneyRate * boss.pocketEnergy));
             kills++;
-            if (Relay.IsMaster) view.Call(nameof(EnemyDie), RelayTarget.All, playerId, id);
+            if (Relay.IsMaster) view.Call(EnemyDie, RelayTarget.All, playerId, id);
         }
         if (Relay.IsMaster && kills > 0) CountKills(playerId, kills);
     }

@@ -1,33 +1,33 @@
 /// Health, states, buffs and bullets.
 public sealed partial class MultiPlayBattleHandler
 {
-    public void RecoverHpRPC(int senderId, int receiverId, long amount, GameEffectType effect) => view.Call(nameof(RecoverHP), RelayTarget.All, senderId, receiverId, amount, (int)effect);
+    public void RecoverHpRPC(int senderId, int receiverId, long amount, GameEffectType effect) => view.Call(RecoverHP, RelayTarget.All, senderId, receiverId, amount, (int)effect);
 
     public void RecoversHpRPC(int senderId, List<BattleObject> receivers, long amount, GameEffectType effect) =>
-        view.Call(nameof(RecoversHP), RelayTarget.All, senderId, List(receivers), amount, (int)effect);
+        view.Call(RecoversHP, RelayTarget.All, senderId, List(receivers), amount, (int)effect);
 
     public void AddAddAbnormalStateRPC(AbnormalState state, int attackerId, int targetId, int tick, float value, bool canOverlap, bool isImmediatly) =>
-        view.Call(nameof(AddAbnormal), RelayTarget.Others, (int)state, attackerId, targetId, tick, value, canOverlap, isImmediatly);
+        view.Call(AddAbnormal, RelayTarget.Others, (int)state, attackerId, targetId, tick, value, canOverlap, isImmediatly);
 
-    public void RemoveAbnormalStateRPC(AbnormalState state, int targetId) => view.Call(nameof(RemoveAbnormal), RelayTarget.Others, (int)state, targetId);
+    public void RemoveAbnormalStateRPC(AbnormalState state, int targetId) => view.Call(RemoveAbnormal, RelayTarget.Others, (int)state, targetId);
 
     public void AddUnitBuffRPC(int side, int bufferId, int targetId, int buffId, BuffType type, float amount) =>
-        view.Call(nameof(AddUnitBuff), RelayTarget.Others, side, bufferId, targetId, buffId, (int)type, amount);
+        view.Call(AddUnitBuff, RelayTarget.Others, side, bufferId, targetId, buffId, (int)type, amount);
 
-    public void AddTowerBuffRPC(int buffId, int senderId, int targetId, GameEffectType effect) => view.Call(nameof(AddTowerBuff), RelayTarget.Others, buffId, senderId, targetId, (int)effect);
-    public void RemoveUnitBuffRPC(int side, int bufferId) => view.Call(nameof(RemoveUnitBuff), RelayTarget.Others, side, bufferId);
+    public void AddTowerBuffRPC(int buffId, int senderId, int targetId, GameEffectType effect) => view.Call(AddTowerBuff, RelayTarget.Others, buffId, senderId, targetId, (int)effect);
+    public void RemoveUnitBuffRPC(int side, int bufferId) => view.Call(RemoveUnitBuff, RelayTarget.Others, side, bufferId);
 
     public void ChangeBuffBoxItemRPC(int bufferId, int itemId, int side, int costGold, int costEnergy) =>
-        view.Call(nameof(ChangeBuff), RelayTarget.All, bufferId, itemId, side, costGold, costEnergy);
+        view.Call(ChangeBuff, RelayTarget.All, bufferId, itemId, side, costGold, costEnergy);
 
-    public void StealGoldRPC(int thiefId, int targetId, float rate) => view.Call(nameof(StealGold), RelayTarget.All, thiefId, targetId, rate);
-    public void ActiveAddonRPC(int towerId, ADDON_TYPE type) => view.Call(nameof(ActiveAddon), RelayTarget.All, towerId, (int)type);
-    public void DeactivateAddonRPC(int towerId, int specialSkillId) => view.Call(nameof(DeactiveAddon), RelayTarget.All, towerId, specialSkillId);
-    public void RemoveTowerObjectRPC(int towerId) => view.Call(nameof(RemoveTower), RelayTarget.All, towerId);
-    public void RemoveUnitObjectRPC(int unitId) => view.Call(nameof(RemoveUnit), RelayTarget.All, unitId);
+    public void StealGoldRPC(int thiefId, int targetId, float rate) => view.Call(StealGold, RelayTarget.All, thiefId, targetId, rate);
+    public void ActiveAddonRPC(int towerId, ADDON_TYPE type) => view.Call(ActiveAddon, RelayTarget.All, towerId, (int)type);
+    public void DeactivateAddonRPC(int towerId, int specialSkillId) => view.Call(DeactiveAddon, RelayTarget.All, towerId, specialSkillId);
+    public void RemoveTowerObjectRPC(int towerId) => view.Call(RemoveTower, RelayTarget.All, towerId);
+    public void RemoveUnitObjectRPC(int unitId) => view.Call(RemoveUnit, RelayTarget.All, unitId);
 
     public void SpawnBulletObject(int attackerId, int targetId, int bulletId, bool playAnim) =>
-        view.Call(nameof(SpawnBullet), RelayTarget.All, attackerId, targetId, bulletId, playAnim);
+        view.Call(SpawnBullet, RelayTarget.All, attackerId, targetId, bulletId, playAnim);
 
     [RelayCall(FromMaster = true)]
     void RecoverHP(int sender, int receiver, long amount, int gameEffectTypeInt)

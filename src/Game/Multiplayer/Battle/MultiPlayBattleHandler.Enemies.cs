@@ -6,20 +6,20 @@ public sealed partial class MultiPlayBattleHandler
     /// Part of the shared lives from which on it becomes serious.
     const float FewLives = 0.3f;
 
-    public void EnemyRunRPC(int enemyId, int side) => view.Call(nameof(EnemyRun), RelayTarget.Others, enemyId, side);
-    public void EnemyUseSkillRPC(SkillType type, int targetId, int userId) => view.Call(nameof(EnemySkill), RelayTarget.Others, (int)type, targetId, userId);
-    public void ImmunedSkillRPC(SkillType type, int towerId, int enemyId) => view.Call(nameof(ImmunedSkill), RelayTarget.All, (int)type, towerId, enemyId);
-    public void EnemyArriveGoalEventRPC(int enemyId) => view.Call(nameof(EnemyGoal), RelayTarget.All, enemyId);
-    public void SetAnimationRPC(int unitId, UnitState state, int targetId) => view.Call(nameof(SetAnim), RelayTarget.Others, unitId, (int)state, targetId);
-    public void SpawnEnemyBossDataRPC(int count) => view.Call(nameof(AddBossData), RelayTarget.Others, count);
-    public void RemoveSpawnData(int index) => view.Call(nameof(RemoveSpData), RelayTarget.Others, index);
-    public void SetBattleProcessRPC(BattleProcess process) => view.Call(nameof(BattleProcess), RelayTarget.All, (int)process);
-    public void TimeOutViectorySetupRPC() => view.Call(nameof(Victory), RelayTarget.All);
+    public void EnemyRunRPC(int enemyId, int side) => view.Call(EnemyRun, RelayTarget.Others, enemyId, side);
+    public void EnemyUseSkillRPC(SkillType type, int targetId, int userId) => view.Call(EnemySkill, RelayTarget.Others, (int)type, targetId, userId);
+    public void ImmunedSkillRPC(SkillType type, int towerId, int enemyId) => view.Call(ImmunedSkill, RelayTarget.All, (int)type, towerId, enemyId);
+    public void EnemyArriveGoalEventRPC(int enemyId) => view.Call(EnemyGoal, RelayTarget.All, enemyId);
+    public void SetAnimationRPC(int unitId, UnitState state, int targetId) => view.Call(SetAnim, RelayTarget.Others, unitId, (int)state, targetId);
+    public void SpawnEnemyBossDataRPC(int count) => view.Call(AddBossData, RelayTarget.Others, count);
+    public void RemoveSpawnData(int index) => view.Call(RemoveSpData, RelayTarget.Others, index);
+    public void SetBattleProcessRPC(BattleProcess process) => view.Call(BattleProcess, RelayTarget.All, (int)process);
+    public void TimeOutViectorySetupRPC() => view.Call(Victory, RelayTarget.All);
 
     public void SpawnEnemyDatasRPC(List<SpawnUnitData> datas)
     {
         Room.RndSpawnCallCount++;
-        view.Call(nameof(AddSpawnDatas), RelayTarget.Others, string.Join('|', datas.Select(static one => one.enemyId)), string.Join('|', datas.Select(static one => one.spawnCount)),
+        view.Call(AddSpawnDatas, RelayTarget.Others, string.Join('|', datas.Select(static one => one.enemyId)), string.Join('|', datas.Select(static one => one.spawnCount)),
             string.Join('|', datas.Select(static one => one.spawnTime.ToString(CultureInfo.InvariantCulture))));
     }
 

@@ -5,7 +5,7 @@ public sealed partial class MultiPlayBattleHandler
 
     public void DamageTargetRPC(int attackerId, int targetId, int attackerOwnerId, long damage, DamageOption option)
     {
-        if (Relay.IsMaster) view.Call(nameof(DamageTarget), RelayTarget.All, attackerId, targetId, attackerOwnerId, damage, (int)option);
+        if (Relay.IsMaster) view.Call(DamageTarget, RelayTarget.All, attackerId, targetId, attackerOwnerId, damage, (int)option);
     }
 
     public void DamageTargetsRPC(int attackerId, int targetId, int attackerOwnerId, long damage, List<BattleObject> subTargets, long subDamage, DamageOption option, List<DamageOption> subOptions)
@@ -16,11 +16,11 @@ public sealed partial class MultiPlayBattleHandler
             AttackerId = attackerId, TargetId = targetId, AttackerOwnerId = attackerOwnerId, DamageAmount = damage, DmgOption = (int)option,
             SubDamageAmount = subDamage, SubTargets = [.. subTargets.Select(static one => one.GetObjectID())], SubOptions = [.. subOptions.Select(static one => (int)one)]
         };
-        view.Call(nameof(DamageTargets), RelayTarget.All, Json.Write(packet));
+        view.Call(DamageTargets, RelayTarget.All, Json.Write(packet));
     }
 
     public void MaxHpDamageTargetsRPC(int attackerId, int attackerOwnerId, float hpPercent, List<BattleObject> targets) =>
-        view.Call(nameof(MaxHpDmgs), RelayTarget.All, attackerId, attackerOwnerId, hpPercent, List(targets));
+        view.Call(MaxHpDmgs, RelayTarget.All, attackerId, attackerOwnerId, hpPercent, List(targets));
 
     /// Here alone.
     public void ForceDamage(int targetId, long damage) => battle.FindObject(targetId)?.ReduceHP(0, damage);
@@ -113,7 +113,7 @@ public sealed partial class MultiPlayBattleHandler
         if (Relay.IsMaster)
         {
             if ((option & DamageOption.IgnoreKillCount) == 0) CountKills(attacker?.ownedPlayerID ?? OwnId, kills);
-            if (attacker != null) view.Call(nameof(EnemyDie), RelayTarget.All, attackerOwnerId, monster.GetObjectID());
+            if (attacker != null) view.Call(EnemyDie, RelayTarget.All, attackerOwnerId, monster.GetObjectID());
         }
         if (attacker == null || side == null || battle.PocketMoneyRate <= 0) return;
         long gold = (long)(battle.PocketMoneyRate * monster.pocketGold), energy = (long)(battle.PocketMoneyRate * monster.pocketEnergy);

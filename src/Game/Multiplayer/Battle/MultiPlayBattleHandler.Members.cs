@@ -28,7 +28,7 @@ public sealed partial class MultiPlayBattleHandler
     {
         if (!isInit) return;
         Log.Warning($"Switch Master {master.Name}");
-        if (loadingStart) view.Call(nameof(MapLoadDone), RelayTarget.Master);
+        if (loadingStart) view.Call(MapLoadDone, RelayTarget.Master);
         battle.ResumeGame();
         battle.ClearDeadUnit();
         towerRpcEventCall = false;

@@ -16,11 +16,11 @@ public sealed partial class MultiPlayBattleHandler
         else
         {
             innerPassedTime = 0;
-            view.Call(nameof(Emoji), RelayTarget.All, playerId, emojiId);
+            view.Call(Emoji, RelayTarget.All, playerId, emojiId);
         }
     }
 
-    public void GiftResourcesRPC(int givePlayer, int recievePlayer, long gold, long energy) => view.Call(nameof(Gift), RelayTarget.All, givePlayer, recievePlayer, gold, energy);
+    public void GiftResourcesRPC(int givePlayer, int recievePlayer, long gold, long energy) => view.Call(Gift, RelayTarget.All, givePlayer, recievePlayer, gold, energy);
 
     /// Gold: what the player's own bed earns a second.
     public void GetDeadInsuranceRPC(int playerId, int allyId, long gold)
@@ -28,7 +28,7 @@ public sealed partial class MultiPlayBattleHandler
         if (battle.GetMultiBattlePlayer(allyId) is not { } ally) return;
         long insurance = gold * TQRootV2.Instance.constManager.GetLong("MULTI_DEATH_REWARD_CURRENT_BED_EARN_SEC", 0);
         PopupManager.Instance.OpenPopup<PopupMultiDeathReward>().Show(ally, insurance, null);
-        view.Call(nameof(GetInsurance), RelayTarget.All, playerId, insurance, 0L);
+        view.Call(GetInsurance, RelayTarget.All, playerId, insurance, 0L);
     }
 
     [RelayCall(Player = 0)]

@@ -35,13 +35,13 @@ public sealed partial class MultiPlayBattleHandler
     }
 
     public void RefundRPCEventCall(int playerId, int towerObjectId, long costGold, long costEnergy) =>
-        view.Call(nameof(Refund), RelayTarget.Master, playerId, towerObjectId, costGold, costEnergy);
+        view.Call(Refund, RelayTarget.Master, playerId, towerObjectId, costGold, costEnergy);
 
-    public void UpgradeFreeNow(int towerObjectId) => view.Call(nameof(UpgradeFree), RelayTarget.All, towerObjectId);
+    public void UpgradeFreeNow(int towerObjectId) => view.Call(UpgradeFree, RelayTarget.All, towerObjectId);
 
     public void UpgradesFreeNow(List<int> towerObjectIds)
     {
-        if (towerObjectIds.Count > 0) view.Call(nameof(UpgradesFree), RelayTarget.All, string.Join('|', towerObjectIds));
+        if (towerObjectIds.Count > 0) view.Call(UpgradesFree, RelayTarget.All, string.Join('|', towerObjectIds));
     }
 
     /// To the new master, who may be this client.
@@ -60,8 +60,8 @@ public sealed partial class MultiPlayBattleHandler
     void Build(int playerId, int objectNumber, int towerTemplateId, long costGold, long costEnergy, int x, int y, bool isFree)
     {
         if (!Relay.IsMaster || battle.battleMap?.GetMapNode<GameMapNode>(new MapNodeCoordinate(x, y)) is not { } node) return;
-        if (node.HasTileOwner) view.Call(nameof(BuildFail), Relay.GetRelayPlayer(playerId), objectNumber, node.tileOwner);
-        else view.Call(nameof(BuildSuccess), RelayTarget.All, playerId, objectNumber, towerTemplateId, costGold, costEnergy, x, y, isFree);
+        if (node.HasTileOwner) view.Call(BuildFail, Relay.GetRelayPlayer(playerId), objectNumber, node.tileOwner);
+        else view.Call(BuildSuccess, RelayTarget.All, playerId, objectNumber, towerTemplateId, costGold, costEnergy, x, y, isFree);
     }
 
     [RelayCall(FromMaster = true)]
@@ -103,8 +103,8 @@ public sealed partial class MultiPlayBattleHandler
     {
         if (!Relay.IsMaster) return;
         if (battle.FindObject(towerObjectId) is TowerObject tower && tower.templateID == towerTemplateId && tower.towerTemplate.nextTowerId is not -1 and var next)
-            view.Call(nameof(UpgradeSuccess), RelayTarget.All, playerId, towerObjectId, next, nowGold, nowEnergy, freeUpgrade);
-        else view.Call(nameof(UpgradeFail), Relay.GetRelayPlayer(playerId));
+            view.Call(UpgradeSuccess, RelayTarget.All, playerId, towerObjectId, next, nowGold, nowEnergy, freeUpgrade);
+        else view.Call(UpgradeFail, Relay.GetRelayPlayer(playerId));
     }
 
     [RelayCall(FromMaster = true)]
@@ -168,21 +168,20 @@ public sealed partial class MultiPlayBattleHandler
         battle.RemoveTowerObject(towerObjectId);
         Record?.RecordRemove(playerId);
         if (playerId == OwnId) UpdateProperty();
-        if (Relay.IsMaster) view.Call(nameof(Refund), RelayTarget.Others, playerId, towerObjectId, costGold, costEnergy);
+        if (Relay.IsMaster) view.Call(Refund, RelayTarget.Others, playerId, towerObjectId, costGold, costEnergy);
     }
 
     void AskToBuild(int playerId, TowerObject tower, long costGold, long costEnergy, MapNodeCoordinate tile, bool isFree)
     {
-        object[] values = [playerId, tower.ObjectNumber, tower.templateID, costGold, costEnergy, tile.x, tile.y, isFree];
-        if (Relay.IsMaster) view.Call(nameof(BuildSuccess), RelayTarget.All, values);
-        else view.Call(nameof(Build), RelayTarget.Master, values);
+        if (Relay.IsMaster) view.Call(BuildSuccess, RelayTarget.All, playerId, tower.ObjectNumber, tower.templateID, costGold, costEnergy, tile.x, tile.y, isFree);
+        else view.Call(Build, RelayTarget.Master, playerId, tower.ObjectNumber, tower.templateID, costGold, costEnergy, tile.x, tile.y, isFree);
     }
 
     void AskToUpgrade(int playerId, int towerObjectId, int before, int after, bool isFree)
     {
         var side = battle.GetPlayer(playerId)!;
-        if (Relay.IsMaster) view.Call(nameof(UpgradeSuccess), RelayTarget.All, playerId, towerObjectId, after, side.playerGold, side.playerEnergy, isFree);
-        else view.Call(nameof(Upgrade), RelayTarget.Master, playerId, towerObjectId, before, side.playerGold, side.playerEnergy, isFree);
+        if (Relay.IsMaster) view.Call(UpgradeSuccess, RelayTarget.All, playerId, towerObjectId, after, side.playerGold, side.playerEnergy, isFree);
+        else view.Call(Upgrade, RelayTarget.Master, playerId, towerObjectId, before, side.playerGold, side.playerEnergy, isFree);
     }
 
     void ResetTowerRpcCall() => (towerRpcEventCall, prevUsedGold, prevUsedEnergy, prevIsFree, prevCoord, prevObjectId) = (false, 0, 0, false, null, -1);

@@ -55,7 +55,7 @@ public sealed partial class MultiPlayBattleHandler : BaseBattleHandler, IRelayMa
         SoundManager.Instance?.PlayBGM(BGMType.Battle_BGM1);
         IBattleUI.Instance?.ShowPreview();
         isInit = true;
-        view.Call(nameof(MapLoadDone), RelayTarget.Master);
+        view.Call(MapLoadDone, RelayTarget.Master);
     }
 
     public override void OnUpdate(float time) => EmojiUpdate(time);
@@ -97,7 +97,7 @@ public sealed partial class MultiPlayBattleHandler : BaseBattleHandler, IRelayMa
     }
 
     public void MakeMultiPlayUnitObject(int playerId, int unitTemplateId, MapNodeCoordinate place) =>
-        view.Call(nameof(MakeMainUnitObject), Relay.GetRelayPlayer(playerId), playerId, unitTemplateId, place.x, place.y, place.z);
+        view.Call(MakeMainUnitObject, Relay.GetRelayPlayer(playerId), playerId, unitTemplateId, place.x, place.y, place.z);
 
     [RelayCall(FromMaster = true)]
     void MakeMainUnitObject(int playerId, int unitTemplateId, int x, int y, int z)
