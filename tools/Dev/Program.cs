@@ -14,7 +14,12 @@ Command[] commands =
 ];
 
 string name = args.Length > 0 ? args[0] : "";
-if (commands.FirstOrDefault(command => command.Name == name) is { } chosen) return chosen.Run(args[1..]);
+if (commands.FirstOrDefault(command => command.Name == name) is { } chosen)
+{
+    // What is shown is what is written.
+    if (name is not ("check" or "bare") && Directory.Exists(CheckCommand.Source) && !CheckCommand.Build()) return 1;
+    return chosen.Run(args[1..]);
+}
 
 var output = name == "" ? Console.Out : Console.Error;
 if (name != "") output.WriteLine($"There is no command '{name}'.");
