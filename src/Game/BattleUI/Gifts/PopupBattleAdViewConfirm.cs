@@ -12,8 +12,6 @@ public sealed class PopupBattleAdViewConfirm : PopupItem
 
     public override bool isCloseableFromOutSideClick => false;
 
-    public override void Init() { }
-
     public override void Dispose() => (onConfirm, onCancel) = (null, null);
 
     /// OnConfirm hears whether it was free. The label function may rewrite what the button says.
@@ -28,14 +26,12 @@ public sealed class PopupBattleAdViewConfirm : PopupItem
 
     public void OnConfirm()
     {
-        SoundManager.Instance?.PlayClickSound_Confirm();
         onConfirm?.Invoke(isFree);
         OnClose();
     }
 
-    public void OnCancel()
+    public override void OnCancel()
     {
-        SoundManager.Instance?.PlayClickSound_Normal();
         onCancel?.Invoke();
         OnClose();
     }

@@ -47,7 +47,6 @@ public sealed class PopupGetRandomTower : PopupItem
         if (isConnecting || battle is not { } here) return;
         var tower = towerListDatas[selectedIndex = index];
         buildNode = FindPlace(tower);
-        SoundManager.Instance?.PlayClickSound_Confirm();
         if (buildNode == null)
         {
             BattleUIManager.ShowToastMessage(ToastMessageType.INFO, "NOT_ENOUGH_SPACE_GOLD".GetML($"{here.PayInstead(tower)}"));

@@ -10,7 +10,6 @@ public sealed partial class SupplyBoxUI
     public void TouchedBox()
     {
         if (isConnecting || supplyData is not { } row) return;
-        SoundManager.Instance?.PlayClickSound_Normal();
         PopupManager.Instance.OpenPopup<PopupBattleAdViewConfirm>().Show(row.isFree, "COM58".GetML(), (row.isFree ? "COM212" : "COM34").GetML(),
             isFree => { if (isFree) SupplyRewardCost(true); else GetADSupply(); }, ResetBox, null);
     }

@@ -39,7 +39,6 @@ public sealed class BuildTabButton : Component
         _isOn = on;
         ShowState(on);
         if (!on) return;
-        SoundManager.Instance?.PlayClickSound_Normal();
         onSelected.Raise(id);
     }
 

@@ -10,8 +10,6 @@ public sealed class PopupSellTower : PopupItem
 
     Action? _onConfirm, _onCancel;
 
-    public override void Init() { }
-
     public override void Dispose() => (_onConfirm, _onCancel) = (null, null);
 
     public void Show(TowerObject tower, Action? onConfirm, Action? onCancel)
@@ -23,15 +21,8 @@ public sealed class PopupSellTower : PopupItem
 
     public void OnConfirm()
     {
-        SoundManager.Instance?.PlayClickSound_Confirm();
         _onConfirm?.Invoke();
         base.OnClose();
-    }
-
-    public void OnCancel()
-    {
-        SoundManager.Instance?.PlayClickSound_Normal();
-        OnClose();
     }
 
     public override void OnClose()

@@ -56,11 +56,7 @@ public sealed partial class UIBattleCostButton : Component
         if (limit != -1) txtLimit?.Value = $"{count}/{limit}";
     }
 
-    public void OnClick()
-    {
-        SoundManager.Instance?.PlayClickSound_Confirm();
-        onClick.Raise();
-    }
+    public void OnClick() => onClick.Raise();
 
     static void ShowAmount(SceneObject part, Text text, long amount, Func<string, string>? label)
     {

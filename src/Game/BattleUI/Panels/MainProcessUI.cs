@@ -71,7 +71,6 @@ public sealed partial class MainProcessUI : BattleUI
         foreach (var (kind, menu) in mainUIDictionary)
             if (kind == type)
             {
-                SoundManager.Instance?.PlayClickSound_Normal();
                 menu.Show();
             }
             else if (menu.Object.Active) menu.Hide();

@@ -10,10 +10,6 @@ public sealed class PopupBattlePause : PopupItem
 
     public override bool isCloseableFromOutSideClick => false;
 
-    public override void Init() { }
-
-    public override void Dispose() { }
-
     public void Show(Battle battle, PopupBattleResultParam.ResultType exitResultType)
     {
         (this.battle, this.exitResultType) = (battle, exitResultType);
@@ -24,16 +20,11 @@ public sealed class PopupBattlePause : PopupItem
         txtRemain.Value = "PAUSE_REMAIN".GetML($"{remain / 60:00}:{remain % 60:00}");
     }
 
-    public void OnResume()
-    {
-        SoundManager.Instance?.PlayClickSound_Confirm();
-        OnClose();
-    }
+    public void OnResume() => OnClose();
 
     /// The result is stored before the battle is gone.
     public void OnExit()
     {
-        SoundManager.Instance?.PlayClickSound_Close();
         PopupManager.Instance.OpenConfirm("COM99".GetML(), "COM101".GetML(), () =>
         {
             battle?.SaveBattleResult(exitResultType);

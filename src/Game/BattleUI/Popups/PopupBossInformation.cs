@@ -8,10 +8,6 @@ public sealed class PopupBossInformation : PopupItem
     public Text txtBossName, txtBossIntro, txtBossSkills;
     public MVSpriteAtlasImageRenderer bossThumb;
 
-    public override void Init() { }
-
-    public override void Dispose() { }
-
     public void Show(int characterId)
     {
         var monster = CharacterDataManager.Instance.FindObject(characterId);

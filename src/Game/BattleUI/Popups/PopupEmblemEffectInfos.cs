@@ -3,10 +3,6 @@ public sealed class PopupEmblemEffectInfos : PopupItem
 {
     public List<EmblemEffectRow> emblemElements = [];
 
-    public override void Init() { }
-
-    public override void Dispose() { }
-
     public void Show(IReadOnlyList<int> emblemIds)
     {
         for (int i = 0; i < emblemElements.Count; i++)

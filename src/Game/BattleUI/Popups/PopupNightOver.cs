@@ -19,8 +19,6 @@ public sealed class PopupNightOver : PopupItem
 
     public override bool isCloseableFromOutSideClick => false;
 
-    public override void Init() { }
-
     public override void Dispose() => (onNext, onLeave) = (null, null);
 
     /// Next: the next night after a victory, else the same one again. None where nothing follows.

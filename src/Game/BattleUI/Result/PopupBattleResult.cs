@@ -80,7 +80,6 @@ public sealed partial class PopupBattleResult : PopupItem
         if (isNowClosing) return;
         isNowClosing = true;
         if (!isAnswered) _param?.Disable(); // or the lobby would open the same result again
-        SoundManager.Instance?.PlayClickSound_Confirm();
         var then = _onComplete;
         _onComplete = null;
         try { then?.Invoke(); }

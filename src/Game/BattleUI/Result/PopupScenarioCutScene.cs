@@ -36,11 +36,7 @@ public sealed class PopupScenarioCutScene : PopupItem
         if (!btnSkip.Active && (isWaiting || currentCutScene != null) && App.Clock.Real - _startTime > _skipButtonDelaySec) btnSkip.Active = true;
     }
 
-    public void OnSkip()
-    {
-        SoundManager.Instance?.PlayClickSound_Confirm();
-        OnClose();
-    }
+    public void OnSkip() => OnClose();
 
     public void OnCompleteCutScene()
     {

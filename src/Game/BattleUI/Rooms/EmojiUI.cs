@@ -40,7 +40,6 @@ public sealed class EmojiUI : BattleUI
     public void OnSelectEmoji(MVListBase<object> list, MVListItemBase<object>? item)
     {
         if (item?.GetData() is not MultiEmojiData emoji) return;
-        SoundManager.Instance?.PlayClickSound_Normal();
         IBattleRoom.Instance.SendEmoji(BattleUIManager.Instance!.Battle!.MainPlayerID, emoji.id);
         Hide();
     }

@@ -62,11 +62,9 @@ public sealed class GiftUI : BattleUIOnMainProcessUI
     {
         if (index == chosen)
         {
-            SoundManager.Instance?.PlayClickSound_Dimd();
             chosen = -1;
             return 0;
         }
-        SoundManager.Instance?.PlayClickSound_Normal();
         chosen = index;
         return Math.Min((long)Math.Round((double)giftPercets[index] * owned), owned);
     }

@@ -55,11 +55,9 @@ public sealed partial class BattleUITutorialViewV2 : Component
         if (currentTutorial == null) return;
         if (currentTutorial.isComplete)
         {
-            SoundManager.Instance?.PlayClickSound_Confirm();
             onConfirmTutorial?.Invoke();
             return;
         }
-        SoundManager.Instance?.PlayClickSound_Normal();
         BattleUIManager.ShowToastMessage(ToastMessageType.WARNING, currentTutorial.info.GetTitle());
     }
 

@@ -11,10 +11,6 @@ public sealed class PopupBatlePlayerGuide : PopupItem
 
     public override bool isCloseableFromOutSideClick => false;
 
-    public override void Init() { }
-
-    public override void Dispose() { }
-
     public void Show(TowerData tower)
     {
         Battle?.PauseGame();

@@ -15,13 +15,15 @@ public abstract class PopupItem : Component
     public virtual bool isCloseableFromOutSideClick => true;
 
     /// Right after it was made, before its opener fills it.
-    public abstract void Init();
+    public virtual void Init() { }
 
     /// It was taken off the stack and is about to be destroyed. Callbacks are dropped here.
-    public abstract void Dispose();
+    public virtual void Dispose() { }
 
     /// Asked to close. One that has something to do first does it and then calls this.
     public virtual void OnClose() => PopupManager.Instance.RemovePopup(this);
+
+    public virtual void OnCancel() => OnClose();
 
     public virtual void OnBackKey() => OnClose();
 }

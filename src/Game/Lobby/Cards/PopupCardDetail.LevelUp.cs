@@ -11,7 +11,6 @@ public sealed partial class PopupCardDetail
     public void OnLevelUp()
     {
         if (isPlayingLevelUpEffect) return;
-        SoundManager.Instance?.PlayClickSound_Confirm();
         if (_playerCard == null) ToastMessageManager.Instansce.ToastMessage(ToastMessageType.WARNING, "CARD_0005".GetML());
         else if (_playerCard.level > 0) PopupManager.Instance.OpenPopup<PopupCardLevelUp>().Show(_playerCard, OnLevelRaised);
         else PopupCardLevelUp.UpgradePlayerSkillCard(_playerCard, () =>

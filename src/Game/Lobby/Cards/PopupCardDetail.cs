@@ -44,8 +44,6 @@ public sealed partial class PopupCardDetail : PopupItem
     /// None for a card that the player need not have.
     public TQPlayerSkillCard? playerCard => _playerCard;
 
-    public override void Init() { }
-
     public override void Dispose() => (_onClosed, _isChanged) = (null, false);
 
     protected override void Frame()
@@ -78,7 +76,6 @@ public sealed partial class PopupCardDetail : PopupItem
 
     public void OnEquip()
     {
-        SoundManager.Instance?.PlayClickSound_Confirm();
         if (_playerCard == null || _currentDeck == null) return;
         if (!_currentDeck.HasEmptySlot())
         {
@@ -102,7 +99,6 @@ public sealed partial class PopupCardDetail : PopupItem
     {
         unlockReward.Clear();
         badgeLevelUp.active = false;
-        SoundManager.Instance?.PlayClickSound_Normal();
         _onClosed?.Invoke(_isChanged);
         base.OnClose();
     }

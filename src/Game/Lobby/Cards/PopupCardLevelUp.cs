@@ -18,8 +18,6 @@ public sealed class PopupCardLevelUp : PopupItem
     TQPlayerSkillCard _playerCard = null!;
     Action? _onConfirm;
 
-    public override void Init() { }
-
     public override void Dispose() => _onConfirm = null;
 
     public void Show(TQPlayerSkillCard playerCard, Action? onConfirm)
@@ -50,7 +48,6 @@ public sealed class PopupCardLevelUp : PopupItem
 
     public void OnConfirm()
     {
-        SoundManager.Instance?.PlayClickSound_Confirm();
         UpgradePlayerSkillCard(_playerCard, () =>
         {
             if (IsGone) return;
@@ -58,12 +55,6 @@ public sealed class PopupCardLevelUp : PopupItem
             _onConfirm?.Invoke();
             OnClose();
         });
-    }
-
-    public void OnCancel()
-    {
-        SoundManager.Instance?.PlayClickSound_Close();
-        OnClose();
     }
 
     public override void OnClose()

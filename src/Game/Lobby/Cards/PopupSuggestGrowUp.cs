@@ -6,23 +6,14 @@ public sealed class PopupSuggestGrowUp : PopupItem
 {
     [NotSaved] public Action<ButtonId>? _onSelect;
 
-    public override void Init() { }
-
     public override void Dispose() => _onSelect = null;
 
     public void Show(Action<ButtonId> onSelect) => _onSelect = onSelect;
 
     public void OnSelect(int index)
     {
-        SoundManager.Instance?.PlayClickSound_Confirm();
         ButtonId? chosen = index switch { 0 => ButtonId.CHARACTER, 1 => ButtonId.LAB, 2 => ButtonId.CARD, _ => null };
         if (chosen is { } button) _onSelect?.Invoke(button);
-        OnClose();
-    }
-
-    public void OnCancel()
-    {
-        SoundManager.Instance?.PlayClickSound_Close();
         OnClose();
     }
 }

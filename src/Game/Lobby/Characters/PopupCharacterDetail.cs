@@ -72,14 +72,12 @@ public sealed partial class PopupCharacterDetail : PopupItem
 
     public void OnConfirm(bool isActive)
     {
-        SoundManager.Instance?.PlayClickSound_Normal();
         if (_mode == Mode.RECOMMEND) Try(() => Confirm(isActive));
         else Confirm(isActive);
     }
 
-    public void OnCancel()
+    public override void OnCancel()
     {
-        SoundManager.Instance?.PlayClickSound_Close();
         _onCancel?.Invoke();
         base.OnClose();
     }

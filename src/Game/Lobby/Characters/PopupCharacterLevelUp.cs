@@ -19,8 +19,6 @@ public sealed class PopupCharacterLevelUp : PopupItem
 
     static TQRootV2 Root => TQRootV2.Instance;
 
-    public override void Init() { }
-
     public override void Dispose() => _onConfirm = null;
 
     public void Show(int characterId, Action<int>? onConfirm)
@@ -39,7 +37,6 @@ public sealed class PopupCharacterLevelUp : PopupItem
 
     public void OnConfirm(bool isActive)
     {
-        SoundManager.Instance?.PlayClickSound_Confirm();
         var tell = _onConfirm; // also when the player does not wait for the answer
         Root.serverApiManager.game.CharacterLevelUpgrade(_playerCharacter.characterId, reply =>
         {
@@ -51,11 +48,7 @@ public sealed class PopupCharacterLevelUp : PopupItem
         });
     }
 
-    public void OnCancel()
-    {
-        SoundManager.Instance?.PlayClickSound_Close();
-        base.OnClose();
-    }
+    public override void OnCancel() => base.OnClose();
 
     public override void OnClose() => OnCancel();
 }

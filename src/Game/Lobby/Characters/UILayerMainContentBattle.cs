@@ -81,7 +81,6 @@ public sealed class UILayerMainContentBattle : TQMainContentWithPlayerCharacter
     /// Round and round.
     public void OnSwitchPreset()
     {
-        SoundManager.Instance?.PlayClickSound_Normal();
         var decks = _owner!.skillCardDeckPresets;
         var next = decks.GetOrDefault(decks.currentPresetId % Math.Max(1, decks.presetCount) + 1);
         decks.UpdatePresetId(next.presetId);
@@ -99,11 +98,7 @@ public sealed class UILayerMainContentBattle : TQMainContentWithPlayerCharacter
         else PopupManager.Instance.OpenConfirm("MENU_CARD".GetML(), "COM207".GetML(), () => SyncPreset(onMoveToSkillCard.Raise), static () => { });
     }
 
-    public void OnInitEnterButtons()
-    {
-        SoundManager.Instance?.PlayClickSound_Confirm();
-        InitButtons();
-    }
+    public void OnInitEnterButtons() => InitButtons();
 
     public void OnInvalideChallenge() => TellWhatOpens(ForChallenges, "CHALLENGE_INVALID_CAMP_ID");
 

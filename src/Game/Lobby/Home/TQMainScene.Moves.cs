@@ -19,7 +19,6 @@ public sealed partial class TQMainScene
     {
         ShowLayer(layerMain);
         layerMain.Init();
-        SoundManager.Instance?.PlayClickSound_Close();
         SoundManager.Instance?.PlayBGM(BGMType.Lobby);
         SceneMoveStep0(false);
     }
@@ -48,7 +47,6 @@ public sealed partial class TQMainScene
     /// Some nights have a story before them.
     public void OnSelectCampaign(UICampaignData stage)
     {
-        SoundManager.Instance?.PlayClickSound_Confirm();
         if (string.IsNullOrEmpty(stage.info.introScenePrefab)) OnCampaignReady(stage);
         else PopupManager.Instance.OpenPopup<PopupScenarioCutScene>().Show(stage.info.introScenePrefab, () => OnCampaignReady(stage), 3);
     }

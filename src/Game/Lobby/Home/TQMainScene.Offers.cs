@@ -33,7 +33,6 @@ public sealed partial class TQMainScene
 
     public void OnBuyCost(TQCostType type, int value)
     {
-        SoundManager.Instance?.PlayClickSound_Normal();
         PopupManager.Instance.CloseAllPopup();
         ReturnToMainImmediately();
         layerMain.SelectMenu(ButtonId.SHOP);

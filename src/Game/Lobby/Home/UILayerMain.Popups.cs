@@ -22,11 +22,7 @@ public sealed partial class UILayerMain
     public void OnOpenEventShop() => Popups.OpenPopup<PopupEventShop>().Show(static () => Root.Log("Closed"));
     public void OnOpenTodaySpecial() => Popups.OpenPopup<PopupTodaySpecial>().Show(static () => Root.Log("Closed"));
 
-    public void OnOpenOptionPanel()
-    {
-        SoundManager.Instance?.PlayClickSound_Normal();
-        optionPanel.Active = true;
-    }
+    public void OnOpenOptionPanel() => optionPanel.Active = true;
 
     public void OnOpenCommunity()
     {

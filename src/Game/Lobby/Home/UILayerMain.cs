@@ -109,7 +109,6 @@ public sealed partial class UILayerMain : UILayer
         if (id == ButtonId.BATTLE) TQMainScene.ReportView("home_start");
         else
         {
-            SoundManager.Instance?.PlayClickSound_Normal();
             btnEnterBattle.Object.Active = id == ButtonId.HOME;
             btnEnterBattle.Init();
         }

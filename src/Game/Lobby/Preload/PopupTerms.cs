@@ -29,7 +29,6 @@ public sealed class PopupTerms : PopupItem
 
     public void OnSelectAll()
     {
-        SoundManager.Instance?.PlayClickSound_Confirm();
         foreach (var item in (ReadOnlySpan<UITermItem>)[item1, item2, item3, item4]) item.toggle.On = true;
     }
 
@@ -39,11 +38,9 @@ public sealed class PopupTerms : PopupItem
         if ((!item1.toggle.On ? item1 : !item2.toggle.On ? item2 : null) is { } missing)
         {
             ToastMessageManager.Instansce.ToastMessage(ToastMessageType.WARNING, "COM77".GetML());
-            SoundManager.Instance?.PlayClickSound_Dimd();
             missing.txtLabel.Colour = alarmLabelColor;
             return;
         }
-        SoundManager.Instance?.PlayClickSound_Confirm();
         _onConfirm?.Invoke(item3.toggle.On, item4.toggle.On);
         base.OnClose();
     }
@@ -68,7 +65,6 @@ public sealed class UITermItem : Component
     public void OnLink()
     {
         if (_buttonUrl == "") return;
-        SoundManager.Instance?.PlayClickSound_Normal();
         Browser.Open(_buttonUrl);
     }
 }

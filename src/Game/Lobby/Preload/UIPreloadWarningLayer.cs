@@ -41,23 +41,11 @@ public sealed class UIPreloadWarningLayer : Component
         MVLocalDataManager.SetLanguageType(language);
     }
 
-    public void OnOpen()
-    {
-        SoundManager.Instance?.PlayClickSound_Confirm();
-        ShowToggles(true);
-    }
+    public void OnOpen() => ShowToggles(true);
 
-    public void OnClose()
-    {
-        SoundManager.Instance?.PlayClickSound_Confirm();
-        ShowToggles(false);
-    }
+    public void OnClose() => ShowToggles(false);
 
-    public void OnAgree()
-    {
-        SoundManager.Instance?.PlayClickSound_Confirm();
-        Agree();
-    }
+    public void OnAgree() => Agree();
 
     /// Also by the back key, without a sound.
     public void Agree()

@@ -9,8 +9,6 @@ public sealed class PopupMultiMissReward : PopupItem
 
     Action? onClose;
 
-    public override void Init() { }
-
     public override void Dispose()
     {
         rewardView.Clear();
@@ -25,11 +23,7 @@ public sealed class PopupMultiMissReward : PopupItem
         this.onClose = onClose;
     }
 
-    public void OnConfirm()
-    {
-        SoundManager.Instance?.PlayClickSound_Confirm();
-        OnClose();
-    }
+    public void OnConfirm() => OnClose();
 
     /// Once, also where two ways lead out of it.
     public override void OnClose()

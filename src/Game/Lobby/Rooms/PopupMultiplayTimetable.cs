@@ -8,10 +8,6 @@ public sealed class PopupMultiplayTimetable : PopupItem
 {
     public MVList timetableList;
 
-    public override void Init() { }
-
-    public override void Dispose() { }
-
     public void Show(TQMultiScenarioChecker checker)
     {
         var rows = MultiPlayCampaignDataManager.Instance.GetAllObjects().ConvertAll(ward => new PopupMultiplayTimetableData(ward, checker));
@@ -25,12 +21,6 @@ public sealed class PopupMultiplayTimetable : PopupItem
     public void OnSelectItem(MVListBase<object> list, MVListItemBase<object>? item)
     {
         if (item?.GetData() is PopupMultiplayTimetableData { info: { } ward }) PopupManager.Instance.OpenPopup<PopupMultiMinimap>().Show(ward.id);
-    }
-
-    public void OnCancel()
-    {
-        SoundManager.Instance?.PlayClickSound_Close();
-        OnClose();
     }
 }
 

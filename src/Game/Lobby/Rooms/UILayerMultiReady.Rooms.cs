@@ -17,7 +17,6 @@ public sealed partial class UILayerMultiReady
     public void JoinPublic()
     {
         if (publicRoomLockedObject.Active) return;
-        SoundManager.Instance?.PlayClickSound_Confirm();
         if (HasStamina) Enter(MultiPlayRoomReq.PUBLIC, isFree: false);
         else OpenStaminaPopup();
     }
@@ -26,29 +25,19 @@ public sealed partial class UILayerMultiReady
 
     public void MakePrivate()
     {
-        SoundManager.Instance?.PlayClickSound_Normal();
         if (HasStamina) Enter(MultiPlayRoomReq.CREATE, isFree: false);
         else OpenStaminaPopup();
     }
 
-    public void MakeFreePrivate()
-    {
-        SoundManager.Instance?.PlayClickSound_Normal();
-        Enter(MultiPlayRoomReq.CREATE_FREE, isFree: true);
-    }
+    public void MakeFreePrivate() => Enter(MultiPlayRoomReq.CREATE_FREE, isFree: true);
 
     public void JoinPrivate()
     {
-        SoundManager.Instance?.PlayClickSound_Normal();
         if (HasStamina) AskForKey(isFree: false);
         else OpenStaminaPopup();
     }
 
-    public void JoinFreeRoom()
-    {
-        SoundManager.Instance?.PlayClickSound_Normal();
-        AskForKey(isFree: true);
-    }
+    public void JoinFreeRoom() => AskForKey(isFree: true);
 
     public void OpenStaminaPopup()
     {
@@ -59,7 +48,6 @@ public sealed partial class UILayerMultiReady
 
     public void ShowNotice()
     {
-        SoundManager.Instance?.PlayClickSound_Confirm();
         PopupManager.Instance.OpenPopup<PopupContentNotice>().Show("COM67",
         [
             new("MULTI_HELP_TITLE".GetML(),

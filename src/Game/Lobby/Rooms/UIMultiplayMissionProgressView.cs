@@ -65,7 +65,6 @@ public sealed class UIMultiplayMissionProgressView : Component
 
     public void OnGuide()
     {
-        SoundManager.Instance?.PlayClickSound_Confirm();
         PopupManager.Instance.OpenPopup<PopupContentNotice>().Show("COM67", [UILayerMultiReady.Section("MULTI_WEEKLY_MISSION_HELP_TITLE",
             "MULTI_WEEKLY_MISSION_HELP01", "MULTI_WEEKLY_MISSION_HELP02", "MULTI_WEEKLY_MISSION_HELP03")]);
     }

@@ -8,8 +8,6 @@ public sealed class PopupMultiDeathReward : PopupItem
 
     Action? onClose;
 
-    public override void Init() { }
-
     public override void Dispose() => onClose = null;
 
     public void Show(MultiBattlePlayer ally, long insurance, Action? onClose)
@@ -20,11 +18,7 @@ public sealed class PopupMultiDeathReward : PopupItem
         this.onClose = onClose;
     }
 
-    public void OnConfirm()
-    {
-        SoundManager.Instance?.PlayClickSound_Confirm();
-        OnClose();
-    }
+    public void OnConfirm() => OnClose();
 
     public override void OnClose()
     {

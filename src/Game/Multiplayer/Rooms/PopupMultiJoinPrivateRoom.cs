@@ -11,11 +11,8 @@ public sealed class PopupMultiJoinPrivateRoom : PopupItem
 
     public override void Init() => txtServerName.Value = TQRootV2.Instance.player.GetDisplayServerDesc();
 
-    public override void Dispose() { }
-
     public void OnConfirm()
     {
-        SoundManager.Instance?.PlayClickSound_Confirm();
         if (txtNext.Text.Length < txtNext.Limit)
         {
             Alert("MULTI_WRONG_KEY_NUMBER_COMMENT".GetML());
@@ -23,12 +20,6 @@ public sealed class PopupMultiJoinPrivateRoom : PopupItem
         }
         var room = TQRoomManager.Instance!;
         room.Initialization(MultiPlayRoomReq.PRIVATE, txtNext.Text.ToUpperInvariant() + (room.isFreeRoom ? PracticeMark : ""));
-        OnClose();
-    }
-
-    public void OnCancel()
-    {
-        SoundManager.Instance?.PlayClickSound_Close();
         OnClose();
     }
 

@@ -7,10 +7,6 @@ public sealed class PopupMultiMinimap : PopupItem
     public Text mapName;
     public MVSpriteAtlasImageRenderer minimapImage;
 
-    public override void Init() { }
-
-    public override void Dispose() { }
-
     public void Show(int multiplayId)
     {
         var ward = MultiPlayCampaignDataManager.Instance.FindObject(multiplayId);

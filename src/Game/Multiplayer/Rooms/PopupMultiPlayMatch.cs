@@ -104,11 +104,7 @@ public sealed class PopupMultiPlayMatch : PopupItem
         else AskAlone();
     }
 
-    public void OnCancel()
-    {
-        SoundManager.Instance?.PlayClickSound_Close();
-        ExitRoom();
-    }
+    public override void OnCancel() => ExitRoom();
 
     public override void OnBackKey() => ExitRoom();
 

@@ -66,7 +66,6 @@ public sealed class UISelectMap : Component
     /// All members hear of it from the room, the master too.
     void Choose(bool next)
     {
-        SoundManager.Instance?.PlayClickSound_Normal();
         if (!CanChoose || selectedData is not { } ward) return;
         Room.Relay.SetRoomProperties(new() { ["scenarioId"] = (next ? scenarioChecker.GetNextData(ward) : scenarioChecker.GetPrevData(ward)).id });
     }

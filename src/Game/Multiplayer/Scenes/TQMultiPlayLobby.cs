@@ -85,17 +85,9 @@ public sealed class TQMultiPlayLobby : TQScene
             if (slot.playerId != -1) slot.UpdateMasterClient();
     }
 
-    public void OnClickStartButton()
-    {
-        SoundManager.Instance?.PlayClickSound_Confirm();
-        Room.StartGame();
-    }
+    public void OnClickStartButton() => Room.StartGame();
 
-    public void OnClickExit()
-    {
-        SoundManager.Instance?.PlayClickSound_Close();
-        Room.ExitRoom();
-    }
+    public void OnClickExit() => Room.ExitRoom();
 
     public override bool OnBackKey()
     {
@@ -105,7 +97,6 @@ public sealed class TQMultiPlayLobby : TQScene
 
     public void CopyClipBoard()
     {
-        SoundManager.Instance?.PlayClickSound_Normal();
         App.Keys.Clipboard.Text = RoomName;
         Tell(ToastMessageType.INFO, "MULTI_SECRET_ROMM_KEY_COPY".GetML());
     }

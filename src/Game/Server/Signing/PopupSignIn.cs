@@ -11,8 +11,6 @@ public sealed class PopupSignIn : PopupItem
     /// A touch beside it would throw away what he has written.
     public override bool isCloseableFromOutSideClick => false;
 
-    public override void Init() { }
-
     public override void Dispose() => (_onConfirm, _onCancel) = (null, null);
 
     public void Show(Action<string, string> onConfirm, Action onCancel)
@@ -23,7 +21,6 @@ public sealed class PopupSignIn : PopupItem
 
     public void OnConfirm()
     {
-        SoundManager.Instance?.PlayClickSound_Confirm();
         string name = fieldName.Text.Trim(), password = fieldPassword.Text;
         if (name == "") fieldName.Focus();
         else if (password == "") fieldPassword.Focus();

@@ -31,15 +31,13 @@ public sealed class PopupConfirm : PopupItem
 
     public void OnConfirm()
     {
-        SoundManager.Instance?.PlayClickSound_Confirm();
         if (IsUnticked(checkContainer, checkToggle)) return;
         _onConfirm?.Invoke();
         base.OnClose();
     }
 
-    public void OnCancel()
+    public override void OnCancel()
     {
-        SoundManager.Instance?.PlayClickSound_Normal();
         _onCancel?.Invoke();
         base.OnClose();
     }

@@ -24,10 +24,6 @@ public sealed class PopupContentNotice : PopupItem
 
     PopupContentNoticeToggle? _toggleOption;
 
-    public override void Init() { }
-
-    public override void Dispose() { }
-
     public void Show(string titleCode, IEnumerable<UISectionViewData> contentsDatas, PopupContentNoticeToggle? toggleOption = null)
     {
         title.Value = titleCode.GetML();

@@ -19,8 +19,6 @@ public sealed class PopupDelayConfirm : PopupItem
 
     public override void Init() => btnConfirmLabel = btnConfirm.Object.Find<Text>(inactiveToo: true)!;
 
-    public override void Dispose() { }
-
     public void Show(string title, string message, Action? onConfirm, bool useCheck, float delaySec)
     {
         (txtTitle.Value, txtMessage.Value) = (title, message);
@@ -41,15 +39,8 @@ public sealed class PopupDelayConfirm : PopupItem
 
     public void OnConfirm()
     {
-        SoundManager.Instance?.PlayClickSound_Confirm();
         if (PopupConfirm.IsUnticked(checkContainer, checkToggle)) return;
         _onConfirm?.Invoke();
-        OnClose();
-    }
-
-    public void OnCancel()
-    {
-        SoundManager.Instance?.PlayClickSound_Close();
         OnClose();
     }
 

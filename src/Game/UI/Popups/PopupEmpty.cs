@@ -7,22 +7,13 @@ public sealed class PopupEmpty : PopupItem
 
     Action? _onConfirm;
 
-    public override void Init() { }
-
     public override void Dispose() => _onConfirm = null;
 
     public void Show(Action? onConfirm) => _onConfirm = onConfirm;
 
     public void OnConfirm()
     {
-        SoundManager.Instance?.PlayClickSound_Confirm();
         _onConfirm?.Invoke();
-        OnClose();
-    }
-
-    public void OnCancel()
-    {
-        SoundManager.Instance?.PlayClickSound_Close();
         OnClose();
     }
 }

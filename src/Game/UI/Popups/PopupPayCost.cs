@@ -10,8 +10,6 @@ public sealed class PopupPayCost : PopupItem
 
     Action? _onConfirm, _onCancel;
 
-    public override void Init() { }
-
     public override void Dispose() => (_onConfirm, _onCancel) = (null, null);
 
     public PopupPayCost Show(string title, string content, TQCost cost, Action? onConfirm, Action? onCancel = null)
@@ -37,7 +35,6 @@ public sealed class PopupPayCost : PopupItem
     /// The button has seen to it that the player can pay. One that is off only clicks.
     public void OnConfirm(bool isActive)
     {
-        SoundManager.Instance?.PlayClickSound_Confirm();
         if (!isActive) return;
         _onConfirm?.Invoke();
         base.OnClose();
@@ -45,7 +42,6 @@ public sealed class PopupPayCost : PopupItem
 
     public override void OnClose()
     {
-        SoundManager.Instance?.PlayClickSound_Normal();
         _onCancel?.Invoke();
         base.OnClose();
     }

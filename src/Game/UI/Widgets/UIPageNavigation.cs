@@ -51,13 +51,11 @@ public sealed class UIPageNavigation : Component
     public void OnPrev()
     {
         Prev();
-        SoundManager.Instance?.PlayClickSound_Normal();
     }
 
     public void OnNext()
     {
         Next();
-        SoundManager.Instance?.PlayClickSound_Normal();
     }
 
     void Turn(int target)

@@ -33,8 +33,6 @@ public sealed class PopupChallengeStageSelect : PopupItem
 
     UIChallengeStageData _data = null!;
 
-    public override void Init() { }
-
     public override void Dispose() => App.SceneLoaded -= OnSceneLoaded;
 
     public void Show(UIChallengeStageData data)
@@ -49,12 +47,6 @@ public sealed class PopupChallengeStageSelect : PopupItem
     {
         App.SceneLoaded -= OnSceneLoaded;
         base.OnClose();
-    }
-
-    public void OnCancel()
-    {
-        SoundManager.Instance?.PlayClickSound_Close();
-        OnClose();
     }
 
     public void OnChangeLevel(int level)
@@ -73,7 +65,6 @@ public sealed class PopupChallengeStageSelect : PopupItem
 
     public void OnConfirm()
     {
-        SoundManager.Instance?.PlayClickSound_Confirm();
         var (player, stage) = (TQRootV2.Instance.player, _data.Current);
         var cost = stage.GetCost();
         if (player.HasCost(cost))

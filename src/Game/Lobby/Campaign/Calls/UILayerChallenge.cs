@@ -48,11 +48,7 @@ public sealed class UILayerChallenge : UILayer
         else PopupManager.Instance.OpenPopup<PopupChallengeStageSelect>().Show(challenge.Clone());
     }
 
-    public void OnHelp()
-    {
-        SoundManager.Instance?.PlayClickSound_Confirm();
-        ShowHelp(null);
-    }
+    public void OnHelp() => ShowHelp(null);
 
     public void OnOpenChallengeBoxShop() => PopupManager.Instance.OpenPopup<PopupChallengeCardBoxShop>().Show(static () => { });
 

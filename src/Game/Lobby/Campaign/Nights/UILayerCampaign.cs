@@ -61,7 +61,6 @@ public sealed partial class UILayerCampaign : UILayer
         if (item?.GetData() is not UICampaignData { isEntering: false } night) return;
         if (!night.isOpen)
         {
-            SoundManager.Instance?.PlayClickSound_Dimd();
             ToastMessageManager.Instansce.ToastMessage(ToastMessageType.WARNING, "REQ_PREV_CAMPAIGN".GetML());
         }
         else if (night.isComingSoon) ToastMessageManager.Instansce.ToastMessage(ToastMessageType.INFO, "COMING_SOON_CAMPAIGN".GetML());
@@ -75,13 +74,11 @@ public sealed partial class UILayerCampaign : UILayer
 
     public void OnBuyStamina()
     {
-        SoundManager.Instance?.PlayClickSound_Dimd();
         if (!OpenBuyStaminaShortcut()) TQUIUtils.RedirectShop(TQCostType.Stamina, -1, showNotEnoughMessage: false);
     }
 
     void OfferStamina()
     {
-        SoundManager.Instance?.PlayClickSound_Dimd();
         if (!OpenBuyStaminaShortcut() && !TQUIUtils.RedirectShop(TQCostType.Stamina, -1, showNotEnoughMessage: true))
             ToastMessageManager.Instansce.ToastMessage(ToastMessageType.WARNING, TQCostType.Stamina.GetNotEnoughMessage(-1));
     }

@@ -30,14 +30,12 @@ public sealed partial class UILayerReady
         PopupManager.Instance.OpenPopup<PopupCharacterDetail>().Show(PopupCharacterDetail.Mode.RECOMMEND, chosen, own.data!.level, isActivated =>
         {
             if (!isActivated) return true;
-            SoundManager.Instance?.PlayClickSound_Confirm();
             own.data.SetCharacterInfo(chosen, own.data.level);
             Spot(own);
             StartBattle();
             return false;
         }, () =>
         {
-            SoundManager.Instance?.PlayClickSound_Close();
             StartBattle();
         });
     }

@@ -88,7 +88,6 @@ public sealed partial class UILayerReady : UILayer
         startTimeSec = (long)MVServerTimeManager.Instance.ServerTimeSec;
         remainTimeSec = REMAIN_TIME_MIN_SEC + Math.Max(0, 5 - stage.info.stageNo);
         checkTimeSec = 0;
-        SoundManager.Instance?.PlayClickSound_Confirm();
         if (myTeamCharacterIds.Count == 0) myTeamCharacterIds.AddRange(stage.info.allyCharacterIds);
         Count(App.Clock.Delta);
     }

@@ -6,15 +6,10 @@ public sealed class PopupRecoveryAccount : PopupItem
     public TextField inputCode;
     public Text txtComment;
 
-    public override void Init() { }
-
-    public override void Dispose() { }
-
     public void Show() => txtComment.Value = "COM181".GetML(TQRootV2.Instance.player.nickname);
 
     public void OnRecoveryCode()
     {
-        SoundManager.Instance?.PlayClickSound_Confirm();
         string code = inputCode.Text.Trim();
         if (code == "") DeskNotices.Toast(ToastMessageType.WARNING_RED, "COM178".GetML());
         else PopupManager.Instance.OpenPopup<PopupDelayConfirm>().Show("COM177".GetML(), txtComment.Value, () => DeskNotices.Recover(code), useCheck: false, delaySec: 5);

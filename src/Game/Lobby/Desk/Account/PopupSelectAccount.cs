@@ -15,8 +15,6 @@ public sealed class PopupSelectAccount : PopupItem
 
     static TQAccountAuthInfo Stored => TQRootV2.Instance.accountManager.authInfo;
 
-    public override void Init() { }
-
     public override void Dispose() => accountIdPre = accountIdCurrent = "";
 
     public void Show(ResponseLinkFirebase.Body body)
@@ -41,7 +39,6 @@ public sealed class PopupSelectAccount : PopupItem
 
     void Ask(string keptKey, string lostKey, Action onConfirm)
     {
-        SoundManager.Instance?.PlayClickSound_Confirm();
         OnClose();
         PopupManager.Instance.OpenPopup<PopupDelayConfirm>().Show("COM79".GetML(), "COM81".GetML(keptKey.GetML(), lostKey.GetML()), onConfirm, useCheck: false, delaySec: 5);
     }

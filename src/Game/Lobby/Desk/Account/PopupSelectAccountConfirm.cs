@@ -13,10 +13,6 @@ public sealed class PopupSelectAccountConfirm : PopupItem
     double openedTime;
     int shown;
 
-    public override void Init() { }
-
-    public override void Dispose() { }
-
     public void Show()
     {
         btnConfirm.On = false;
@@ -34,14 +30,7 @@ public sealed class PopupSelectAccountConfirm : PopupItem
 
     public void OnConfirm()
     {
-        SoundManager.Instance?.PlayClickSound_Confirm();
         DeskNotices.DisableAccount();
-        OnClose();
-    }
-
-    public void OnCancel()
-    {
-        SoundManager.Instance?.PlayClickSound_Close();
         OnClose();
     }
 }

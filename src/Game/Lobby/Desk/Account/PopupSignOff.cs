@@ -10,10 +10,6 @@ public sealed class PopupSignOff : PopupItem
 
     static TQRootV2 Root => TQRootV2.Instance;
 
-    public override void Init() { }
-
-    public override void Dispose() { }
-
     public void Show()
     {
         var links = Root.accountManager.authInfo.linkInfo;
@@ -27,19 +23,12 @@ public sealed class PopupSignOff : PopupItem
 
     public void OnConfirm()
     {
-        SoundManager.Instance?.PlayClickSound_Confirm();
         if (txtInputNickname.Text.Trim() != Root.player.nickname)
         {
             PopupManager.Instance.OpenConfirm("SIGN_OFF".GetML(), "SIGN_OFF_WRITE_NICKNAME".GetML());
             return;
         }
         PopupManager.Instance.OpenPopup<PopupDelayConfirm>().Show("SIGN_OFF".GetML(), "SIGN_OFF_CONFIRM_COMMENT".GetML(), DeskNotices.DisableAccount, useCheck: true, delaySec: 5);
-        OnClose();
-    }
-
-    public void OnCancel()
-    {
-        SoundManager.Instance?.PlayClickSound_Close();
         OnClose();
     }
 }

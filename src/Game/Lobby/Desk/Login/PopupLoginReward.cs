@@ -18,8 +18,6 @@ public sealed class PopupLoginReward : PopupItem
     static TQRootV2 Root => TQRootV2.Instance;
     static TQPlayerLoginInfo Login => Root.player.loginInfo;
 
-    public override void Init() { }
-
     public override void Dispose()
     {
         foreach (var item in rewardItems) item.Clear();

@@ -10,10 +10,6 @@ public sealed class PopupMailBox : PopupItem
     static TQRootV2 Root => TQRootV2.Instance;
     static TQPlayerMails Mails => Root.player.mails;
 
-    public override void Init() { }
-
-    public override void Dispose() { }
-
     /// Hidden until the server has told what is new. Where it does not answer, the mails from before are shown.
     public void Show()
     {

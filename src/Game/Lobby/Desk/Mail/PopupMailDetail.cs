@@ -15,8 +15,6 @@ public sealed class PopupMailDetail : PopupItem
 
     static TQRootV2 Root => TQRootV2.Instance;
 
-    public override void Init() { }
-
     public override void Dispose() => (data, onClose) = (null, null);
 
     public void Show(UIPlayerMailData data, Action? onClose)
@@ -41,7 +39,6 @@ public sealed class PopupMailDetail : PopupItem
 
     public void OnConfirm()
     {
-        SoundManager.Instance?.PlayClickSound_Confirm();
         var mail = data!.mail!;
         if (!mail.hasBaseRewardOrOptional || mail.isRewardReceived)
         {

@@ -6,15 +6,10 @@ public sealed class PopupAdmin : PopupItem
     /// The operator's secret, or a recovery code.
     public TextField inputCode;
 
-    public override void Init() { }
-
-    public override void Dispose() { }
-
     public void Show() { }
 
     public void OnCreateGuestSuper()
     {
-        SoundManager.Instance?.PlayClickSound_Confirm();
         string secret = inputCode.Text.Trim();
         OnClose();
         TQRootV2.Instance.SignUpGuestSuper(secret);
@@ -22,7 +17,6 @@ public sealed class PopupAdmin : PopupItem
 
     public void OnRecoveryCode()
     {
-        SoundManager.Instance?.PlayClickSound_Confirm();
         string code = inputCode.Text.Trim();
         if (code == "") DeskNotices.Toast(ToastMessageType.WARNING_RED, "Code is empty.");
         else DeskNotices.Recover(code);

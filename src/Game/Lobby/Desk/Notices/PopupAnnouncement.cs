@@ -37,11 +37,7 @@ public sealed class PopupAnnouncement : PopupItem
         TQPlayerLocalSavedDataSet.GetInstance().UpdateAnnouncement(shown);
     }
 
-    public override void OnClose()
-    {
-        SoundManager.Instance?.PlayClickSound_Close();
-        base.OnClose();
-    }
+    public override void OnClose() => base.OnClose();
 
     void Clear()
     {

@@ -15,10 +15,6 @@ public sealed class PopupMaintenance : PopupItem
 
     public override bool isCloseableFromOutSideClick => false;
 
-    public override void Init() { }
-
-    public override void Dispose() { }
-
     public void Show(EntityMaintenance maintenance)
     {
         (_isUnlockAdmin, _adminCommand) = (false, maintenance.AdminCommand);
@@ -30,11 +26,7 @@ public sealed class PopupMaintenance : PopupItem
         btnLink.Active = _linkUrl != "";
     }
 
-    public void OnLink()
-    {
-        SoundManager.Instance?.PlayClickSound_Confirm();
-        Browser.Open(_linkUrl);
-    }
+    public void OnLink() => Browser.Open(_linkUrl);
 
     /// 0 or 1, from places that nobody sees.
     public void OnInputCommand(int value)

@@ -35,11 +35,7 @@ public sealed class UIMaintenanceView : Component
         Object.Active = false;
     }
 
-    public void OnLink()
-    {
-        SoundManager.Instance?.PlayClickSound_Confirm();
-        PopupManager.Instance.OpenPopup<PopupAnnouncement>().Show();
-    }
+    public void OnLink() => PopupManager.Instance.OpenPopup<PopupAnnouncement>().Show();
 
     protected override void Frame()
     {

@@ -13,8 +13,6 @@ public sealed class PopupEmblemDetail : PopupItem
 
     static TQRootV2 Root => TQRootV2.Instance;
 
-    public override void Init() { }
-
     public override void Dispose() => (data, onChanged) = (null, null);
 
     public void Show(UIEmblemData data, Action? onChanged)

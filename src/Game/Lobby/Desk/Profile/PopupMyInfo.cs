@@ -21,8 +21,6 @@ public sealed class PopupMyInfo : PopupItem
 
     UIEmblemData? Selected => emblemList.GetSelectedDatas() is [UIEmblemData first, ..] ? first : null;
 
-    public override void Init() { }
-
     public override void Dispose() => onChangedNickname = null;
 
     public void Show(Action? onChangedNickname)
@@ -90,7 +88,6 @@ public sealed class PopupMyInfo : PopupItem
 
     public void OnShowChangeNickname()
     {
-        SoundManager.Instance?.PlayClickSound_Confirm();
         PopupManager.Instance.OpenPopup<PopupChangeNickname>().Show(name => Root.serverApiManager.game.ChangeNickname(name, reply =>
         {
             Player.UpdateNickname(reply.body.nickname);

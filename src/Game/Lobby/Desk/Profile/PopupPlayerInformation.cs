@@ -13,8 +13,6 @@ public sealed class PopupPlayerInformation : PopupItem
 
     public override void Init() => sample.Object.Active = false;
 
-    public override void Dispose() { }
-
     /// Of a battle. The first one is the player, who alone knows what the lab did.
     public void Show(IReadOnlyList<EtcUIPlayerIcon> players)
     {

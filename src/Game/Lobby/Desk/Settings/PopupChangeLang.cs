@@ -10,8 +10,6 @@ public sealed class PopupChangeLang : PopupItem
 
     Action<TQLanguageType>? _onConfirm;
 
-    public override void Init() { }
-
     public override void Dispose() => _onConfirm = null;
 
     public void Show(TQLanguageType defaultLanguage, Action<TQLanguageType> onConfirm)
@@ -27,15 +25,8 @@ public sealed class PopupChangeLang : PopupItem
     /// The popup goes first: what the choice opens lies on top then.
     public void OnConfirm()
     {
-        SoundManager.Instance?.PlayClickSound_Confirm();
         var onConfirm = _onConfirm;
         OnClose();
         onConfirm?.Invoke(selectedLanguage);
-    }
-
-    public void OnCancel()
-    {
-        SoundManager.Instance?.PlayClickSound_Close();
-        OnClose();
     }
 }

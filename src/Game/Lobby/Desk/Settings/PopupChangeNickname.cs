@@ -16,8 +16,6 @@ public sealed partial class PopupChangeNickname : PopupItem
 
     static TQRootV2 Root => TQRootV2.Instance;
 
-    public override void Init() { }
-
     public override void Dispose() => _onConfirm = null;
 
     public void Show(Action<string> onConfirm)
@@ -29,7 +27,6 @@ public sealed partial class PopupChangeNickname : PopupItem
 
     public void OnConfirm()
     {
-        SoundManager.Instance?.PlayClickSound_Confirm();
         string name = txtNext.Text = txtNext.Text.Trim();
         if (!Root.settings.isReal && name.Equals(DebugPhrase, StringComparison.OrdinalIgnoreCase))
         {
@@ -42,12 +39,6 @@ public sealed partial class PopupChangeNickname : PopupItem
             return;
         }
         _onConfirm?.Invoke(name);
-        OnClose();
-    }
-
-    public void OnCancel()
-    {
-        SoundManager.Instance?.PlayClickSound_Close();
         OnClose();
     }
 

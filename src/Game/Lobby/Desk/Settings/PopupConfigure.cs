@@ -35,8 +35,6 @@ public sealed partial class PopupConfigure : PopupItem
         txtServerName.Value = Root.player.GetDisplayServerDesc();
     }
 
-    public override void Dispose() { }
-
     public void Show()
     {
         toggleBgm.State = StateOf(SoundManager.Instance?.MuteBGM != true);

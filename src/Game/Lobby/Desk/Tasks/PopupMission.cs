@@ -22,10 +22,6 @@ public sealed class PopupMission : PopupItem
     static TQRootV2 Root => TQRootV2.Instance;
     static TQServerApiGame Game => Root.serverApiManager.game;
 
-    public override void Init() { }
-
-    public override void Dispose() { }
-
     public void Show()
     {
         for (int i = typeByTabIndex.Count; i < menu.Count; i++) menu.GetButton(i).Object.Active = false;

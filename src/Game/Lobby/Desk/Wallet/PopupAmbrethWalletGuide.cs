@@ -21,8 +21,6 @@ public sealed class PopupAmbrethWalletGuide : PopupItem
         _ => ""
     };
 
-    public override void Dispose() { }
-
     /// A page may be such a target itself: then it is left out.
     public void Show()
     {
@@ -40,13 +38,6 @@ public sealed class PopupAmbrethWalletGuide : PopupItem
 
     public void OnLink()
     {
-        SoundManager.Instance?.PlayClickSound_Confirm();
         if (downloadLink != "") Browser.Open(downloadLink);
-    }
-
-    public void OnCancel()
-    {
-        SoundManager.Instance?.PlayClickSound_Close();
-        OnClose();
     }
 }

@@ -35,10 +35,6 @@ public sealed class PopupWallet : PopupItem
     /// Between linking and parting.
     internal static float CoolDays => Root.constManager.GetFloat("WALLET_DISCONNECT_COOLDAY", 0);
 
-    public override void Init() { }
-
-    public override void Dispose() { }
-
     public void Show() => Draw();
 
     public void OnWalletVerify()
@@ -65,12 +61,6 @@ public sealed class PopupWallet : PopupItem
         }
         Popups.OpenPopup<PopupDelayConfirm>().Show("MENU_WALLET".GetML(), "WALLET_DISCONNECT_CONFIRM".GetML(),
             () => Wallet.Disconnect(() => Popups.OpenConfirm("MENU_WALLET".GetML(), "WALLET_DISCONNECT_SUCCESS".GetML(), Draw)), useCheck: false, delaySec: 5);
-    }
-
-    public void OnCancel()
-    {
-        SoundManager.Instance?.PlayClickSound_Close();
-        OnClose();
     }
 
     protected override void Frame()

@@ -59,16 +59,9 @@ public sealed class PopupWalletNftDetail : PopupItem
 
     public void OnConfirm()
     {
-        SoundManager.Instance?.PlayClickSound_Confirm();
         if (_data == null) return;
         btnReceive.Colour = nothingToGet;
         _data.RecieveGoods(null);
-    }
-
-    public void OnCancel()
-    {
-        SoundManager.Instance?.PlayClickSound_Close();
-        OnClose();
     }
 
     public override void OnClose()

@@ -16,8 +16,6 @@ public sealed class PopupWalletVerify : PopupItem
     static PopupManager Popups => PopupManager.Instance;
     static TQPlayerWallet Wallet => TQRootV2.Instance.player.wallet;
 
-    public override void Init() { }
-
     public override void Dispose() => _onConfirm = null;
 
     public void Show(Action? onConfirm)
@@ -29,7 +27,6 @@ public sealed class PopupWalletVerify : PopupItem
 
     public void OnConfirm()
     {
-        SoundManager.Instance?.PlayClickSound_Confirm();
         if (Read(txtAddress, LeastAddress) is not { } address) DeskNotices.Toast(ToastMessageType.WARNING, "WALLET_INVALID_ADDRESS".GetML());
         else if (Read(txtOtp, LeastCode) is not { } code) DeskNotices.Toast(ToastMessageType.WARNING, "WALLET_INVALID_OTP".GetML());
         else Popups.OpenConfirm("WALLET_VERIFY".GetML(), "WALLET_VERIFY_WARNING".GetML(Plain(PopupWallet.CoolDays), Plain(PopupWallet.CoolDays * 24)),
@@ -37,12 +34,6 @@ public sealed class PopupWalletVerify : PopupItem
     }
 
     public void OnAmbrethWalletGuide() => Popups.OpenPopup<PopupAmbrethWalletGuide>().Show();
-
-    public void OnCancel()
-    {
-        SoundManager.Instance?.PlayClickSound_Close();
-        OnClose();
-    }
 
     /// A service that refused leaves the wallet without an address, and says why by itself.
     void OnVerified()

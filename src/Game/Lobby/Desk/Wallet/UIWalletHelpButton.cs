@@ -19,11 +19,7 @@ public sealed class UIWalletHelpButton : Component
 
     public string GetRandomMessage() => guideLangIds[Random.Shared.Next(guideLangIds.Length)].GetML();
 
-    public void OnPress()
-    {
-        SoundManager.Instance?.PlayClickSound_Confirm();
-        ShowHelp(null);
-    }
+    public void OnPress() => ShowHelp(null);
 }
 
 /// The kind of a hero, and its rank, as one picture.

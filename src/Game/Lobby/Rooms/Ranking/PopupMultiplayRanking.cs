@@ -19,10 +19,6 @@ public sealed class PopupMultiplayRanking : PopupItem, UIMultiplayRankingBadgePr
 
     TQPlayerGameEvent gameEvent;
 
-    public override void Init() { }
-
-    public override void Dispose() { }
-
     public void Show(TQPlayerGameEvent gameEvent)
     {
         this.gameEvent = gameEvent;
@@ -62,11 +58,7 @@ public sealed class PopupMultiplayRanking : PopupItem, UIMultiplayRankingBadgePr
     public void OnShowRewardInfo() =>
         PopupManager.Instance.OpenPopup<PopupMultiplayRankingReward>().Show(list.GetDatas()!, UpdateShowRewardInfoButton);
 
-    public override void OnClose()
-    {
-        SoundManager.Instance?.PlayClickSound_Close();
-        base.OnClose();
-    }
+    public override void OnClose() => base.OnClose();
 
     IEnumerable<PopupMultiplayRankingData> Classes(TQPlayerGameEventMission mission)
     {

@@ -9,8 +9,6 @@ public sealed class PopupMultiplayRankingReward : PopupItem
 
     Action? onClose;
 
-    public override void Init() { }
-
     public override void Dispose() => onClose = null;
 
     public void Show(List<object> classes, Action? onClose)

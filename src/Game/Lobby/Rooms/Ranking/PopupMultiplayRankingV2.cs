@@ -55,8 +55,6 @@ public sealed class PopupMultiplayRankingV2 : PopupItem, UIMultiplayRankingV2Bad
         tabMenu.SetSelectedIndex(0);
     }
 
-    public override void Dispose() { }
-
     /// -1: the first ward.
     public void Show(int multiPlayId)
     {
@@ -97,11 +95,7 @@ public sealed class PopupMultiplayRankingV2 : PopupItem, UIMultiplayRankingV2Bad
 
     public void OnSelectTabMenu(int index) => Show(mapList[index].id);
 
-    public override void OnClose()
-    {
-        SoundManager.Instance?.PlayClickSound_Close();
-        base.OnClose();
-    }
+    public override void OnClose() => base.OnClose();
 
     void DrawTopTeam(EntityMultiplayRankingTeam? team)
     {

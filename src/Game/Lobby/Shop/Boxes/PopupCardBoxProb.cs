@@ -16,8 +16,6 @@ public sealed class PopupCardBoxProb : PopupItem
 
     public override void Init() => tiers = new(new(probItemSample.Object, Rows, Object));
 
-    public override void Dispose() { }
-
     public void Show(int boxItemId)
     {
         var item = ItemDataManager.Instance.FindObject(boxItemId);

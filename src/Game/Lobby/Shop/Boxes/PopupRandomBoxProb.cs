@@ -13,8 +13,6 @@ public sealed class PopupRandomBoxProb : PopupItem
 
     public override void Init() => listItemSample?.Active = false;
 
-    public override void Dispose() { }
-
     public void Show(int itemId)
     {
         var item = ItemDataManager.Instance.FindObject(itemId);

@@ -52,7 +52,6 @@ public sealed class UIPopupCardBoxItemSlot : Component, IMVGameObjectPoolable
     /// Where the odds must be told, the question before the purchase leads to them.
     public void OnBuy()
     {
-        SoundManager.Instance?.PlayClickSound_Normal();
         bool hasBox = RewardDataManager.Instance.ContainItemData(data?.product?.RewardId ?? 0, ITEM_TYPE.SKILL_CARD_BOX, out var box);
         data?.Buy(onBuyComplete, hasBox && TellsOdds() ? (_, _) => PopupManager.Instance.OpenPopup<PopupCardBoxProb>().Show(box!.id) : null);
     }

@@ -92,7 +92,6 @@ public abstract partial class RoulettePopup : PopupItem
     public void OnConfirm()
     {
         if (isPlaying || isLockClose || isBuying) return;
-        SoundManager.Instance?.PlayClickSound_Confirm();
         if (!costLabel.active)
         {
             Shake(playEffectSound: true);
@@ -106,12 +105,6 @@ public abstract partial class RoulettePopup : PopupItem
         isBuying = !isAd;
         tq_ad_viewed = Root.player.PassInfos.hasSkipAdPass ? 0 : 1;
         Root.purchaseManager!.PurchaseCost(productCost.id, 1, body => Play(body.itemDetails ?? []), _ => Fail(), _ => Fail(), skipGettingEffect: true);
-    }
-
-    public void OnCancel()
-    {
-        SoundManager.Instance?.PlayClickSound_Close();
-        OnClose();
     }
 
     public override void OnClose()

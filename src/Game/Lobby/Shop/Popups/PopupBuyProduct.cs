@@ -59,18 +59,11 @@ public sealed class PopupBuyProduct : PopupItem
     public void OnConfirm()
     {
         if (isLockClose && costButton.costType != TQCostType.Ad) return; // nobody tells of an advertisement that was closed early
-        SoundManager.Instance?.PlayClickSound_Confirm();
         if (validator?.Invoke() == false) return;
         isLockClose = true;
         var purchases = TQRootV2.Instance.purchaseManager!;
         if (paymentType == PaymentType.Cost) purchases.PurchaseCost(productId, 1, _ => Complete(), _ => isLockClose = false, _ => isLockClose = false, skipGettingEffect: false);
         else purchases.PurchaseInapp(productId, Complete, () => isLockClose = false);
-    }
-
-    public void OnCancel()
-    {
-        SoundManager.Instance?.PlayClickSound_Close();
-        OnClose();
     }
 
     public void OnInfo() => onInfo?.Invoke(paymentType, productId);

@@ -20,10 +20,6 @@ public sealed class PopupRecommendProduct : PopupItem
 
     public override bool isCloseableFromOutSideClick => false;
 
-    public override void Init() { }
-
-    public override void Dispose() { }
-
     public void Show(PaymentType paymentType, int productId, string comment)
     {
         product = ShopProducts.Find(paymentType, productId);
@@ -44,14 +40,7 @@ public sealed class PopupRecommendProduct : PopupItem
 
     public void OnConfirm()
     {
-        SoundManager.Instance?.PlayClickSound_Confirm();
         UIShopRedirector.Get()?.OnWishBuyProduct(product);
-        OnClose();
-    }
-
-    public void OnCancel()
-    {
-        SoundManager.Instance?.PlayClickSound_Close();
         OnClose();
     }
 

@@ -66,11 +66,7 @@ public abstract partial class UICostButtonBase
         return true;
     }
 
-    void Refuse()
-    {
-        SoundManager.Instance?.PlayClickSound_Dimd();
-        ToastMessageManager.Instansce.ToastMessage(ToastMessageType.WARNING, costType.GetNotEnoughMessage(costTypeValue));
-    }
+    void Refuse() => ToastMessageManager.Instansce.ToastMessage(ToastMessageType.WARNING, costType.GetNotEnoughMessage(costTypeValue));
 
     void Release()
     {

@@ -67,11 +67,7 @@ public abstract class UIShopProduct : Component, IMVGameObjectPoolable
         badgeView?.active = false;
     }
 
-    public void OnBuy()
-    {
-        SoundManager.Instance?.PlayClickSound_Normal();
-        data?.Buy(_onBuyComplete, null);
-    }
+    public void OnBuy() => data?.Buy(_onBuyComplete, null);
 
     public virtual void OnCreated() => _keepSizeDelta = Object.Box!.SizeDelta;
 
