@@ -97,7 +97,7 @@ public sealed class Operator
         return "Done.";
     }
 
-    PlayerData Find(string publicId) => game.Players().Find(one => one.publicId == publicId) ?? throw new NoPlayer(publicId);
+    PlayerData Find(string publicId) => game.Store.Shown<PlayerData>(publicId) ?? throw new NoPlayer(publicId);
 
     static long? Time(string text) =>
         DateTimeOffset.TryParse(text, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal, out var time) ? time.ToUnixTimeMilliseconds() : null;

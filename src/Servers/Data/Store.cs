@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using Microsoft.Data.Sqlite;
 
 namespace Servers;
@@ -8,20 +9,33 @@ public sealed class Store : IDisposable
 {
     const string Tables = """
         PRAGMA journal_mode = WAL;
-        PRAGMA synchronous = NORMAL;
+        PRAGMA synchronous = FULL;
+        PRAGMA cache_size = -65536;
         CREATE TABLE IF NOT EXISTS record (kind TEXT NOT NULL, id TEXT NOT NULL, json TEXT NOT NULL, PRIMARY KEY (kind, id)) WITHOUT ROWID;
         CREATE TABLE IF NOT EXISTS score (name TEXT NOT NULL, player TEXT NOT NULL, value INTEGER NOT NULL, json TEXT NOT NULL, PRIMARY KEY (name, player)) WITHOUT ROWID;
         CREATE INDEX IF NOT EXISTS best ON score (name, value DESC);
         CREATE TABLE IF NOT EXISTS answer (id TEXT PRIMARY KEY, time INTEGER NOT NULL, json TEXT NOT NULL) WITHOUT ROWID;
         CREATE INDEX IF NOT EXISTS oldest ON answer (time);
+        CREATE INDEX IF NOT EXISTS shown ON record (json ->> 'publicId') WHERE kind = 'player';
         """;
 
     readonly SqliteConnection connection;
     readonly Dictionary<string, SqliteCommand> commands = [];
     readonly Lock gate = new();
 
+    /// Of works that one commit keeps.
+    const int MostTogether = 64;
+
+    /// Each does its work and gives what is to be told once it is kept, or why it is not.
+    readonly BlockingCollection<Func<Action<Exception?>>> waiting = [];
+    readonly Thread worker;
+
     /// Works within works.
     int depth;
+
+    /// Counts that take long and may be some seconds old, and when they were made.
+    readonly Dictionary<(string, long), (int Count, long Time)> counts = [];
+    const int Exact = 1000, Seconds = 10;
 
     /// Without a file it lives in memory, and ends with its object.
     public Store(string file = ":memory:")
@@ -29,14 +43,57 @@ public sealed class Store : IDisposable
         connection = new(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ToString());
         connection.Open();
         Run(Tables);
+        worker = new(Work) { IsBackground = true, Name = "Store" };
+        worker.Start();
     }
 
     public void Dispose()
     {
+        waiting.CompleteAdding();
+        worker.Join();
         lock (gate)
         {
             foreach (var command in commands.Values) command.Dispose();
             connection.Dispose();
+        }
+    }
+
+    /// Does a work behind those that came before it, without a thread that waits. Its end is told when all that it wrote is kept; works
+    /// that wait at the same time share the commit.
+    public Task<T> Later<T>(Func<T> work)
+    {
+        var end = new TaskCompletionSource<T>(TaskCreationOptions.RunContinuationsAsynchronously);
+        waiting.Add(() =>
+        {
+            try
+            {
+                var result = Together(work);
+                return fault => _ = fault == null ? end.TrySetResult(result) : end.TrySetException(fault);
+            }
+            catch (Exception error) { return _ => end.TrySetException(error); }
+        });
+        return end.Task;
+    }
+
+    void Work()
+    {
+        var done = new List<Action<Exception?>>();
+        foreach (var first in waiting.GetConsumingEnumerable())
+        {
+            Exception? fault = null;
+            try
+            {
+                Together(() =>
+                {
+                    done.Add(first());
+                    while (done.Count < MostTogether && waiting.TryTake(out var next)) done.Add(next());
+                    return 0;
+                });
+            }
+            catch (Exception error) when (done.Count > 0) { fault = error; }
+            catch { done.Add(first()); } // it did not even begin: somebody else writes
+            foreach (var tell in done) tell(fault);
+            done.Clear();
         }
     }
 
@@ -68,6 +125,10 @@ public sealed class Store : IDisposable
     public T? Read<T>(string kind, string id) where T : class =>
         Ask("SELECT json FROM record WHERE kind = $1 AND id = $2", row => ServerJson.Read<T>(row.GetString(0)), kind, id).FirstOrDefault();
 
+    /// The player whom others know by this name.
+    public T? Shown<T>(string publicId) where T : class =>
+        Ask("SELECT json FROM record WHERE kind = 'player' AND json ->> 'publicId' = $1", row => ServerJson.Read<T>(row.GetString(0)), publicId).FirstOrDefault();
+
     /// In the order of their ids.
     public List<T> All<T>(string kind) => Ask("SELECT json FROM record WHERE kind = $1 ORDER BY id", row => ServerJson.Read<T>(row.GetString(0)), kind);
 
@@ -94,9 +155,17 @@ public sealed class Store : IDisposable
         Ask("SELECT player, value, json FROM score WHERE name = $1 ORDER BY value DESC, player LIMIT $2",
             row => new Score(row.GetString(0), row.GetInt64(1), row.GetString(2)), name, count);
 
-    /// How many players reached it.
-    public int CountAtLeast(string name, long value) =>
-        Ask("SELECT COUNT(*) FROM score WHERE name = $1 AND value >= $2", row => row.GetInt32(0), name, value)[0];
+    /// How many players reached it. Where they are many, the number may be some seconds old.
+    public int CountAtLeast(string name, long value)
+    {
+        lock (gate)
+        {
+            if (counts.TryGetValue((name, value), out var known) && Environment.TickCount64 - known.Time < Seconds * 1000) return known.Count;
+            int count = Ask("SELECT COUNT(*) FROM score WHERE name = $1 AND value >= $2", row => row.GetInt32(0), name, value)[0];
+            if (count > Exact) counts[(name, value)] = (count, Environment.TickCount64);
+            return count;
+        }
+    }
 
     List<T> Ask<T>(string sql, Func<SqliteDataReader, T> read, params ReadOnlySpan<object> values)
     {

@@ -12,6 +12,7 @@ sealed class Reception
     const string SessionCookie = "session", RequestId = "X-Request-Id";
 
     readonly ServerSettings settings;
+    readonly Store store;
     readonly TQServerApiEncryptor encryptor = new();
     readonly Publications publications;
     readonly DownloadAccess access;
@@ -24,7 +25,7 @@ sealed class Reception
 
     public Reception(ServerSettings settings, Store store, Secrets secrets)
     {
-        this.settings = settings;
+        (this.settings, this.store) = (settings, store);
         publications = new(settings.DownloadsFolder);
         access = new(secrets.downloads);
         people = new(store, secrets.identity);
@@ -62,13 +63,18 @@ sealed class Reception
     async Task AnswerGame(HttpContext context, string path)
     {
         string? plain = await Open(context, path);
-        var answer = game.Ask(path, plain, context.Request.Cookies[SessionCookie], context.Request.Headers[RequestId].FirstOrDefault());
+        string? session = context.Request.Cookies[SessionCookie], id = context.Request.Headers[RequestId].FirstOrDefault();
+        var answer = await store.Later(() => game.Ask(path, plain, session, id));
         if (answer.Session != null) context.Response.Cookies.Append(SessionCookie, answer.Session, new() { HttpOnly = true, SameSite = SameSiteMode.Strict, Path = "/" });
         await Close(context, path, answer.Json);
     }
 
-    async Task AnswerCentral(HttpContext context, string path) =>
-        await Close(context, path, central.Ask(path, await Open(context, path), CallerOf(context), context.Request.Headers[RequestId].FirstOrDefault()));
+    async Task AnswerCentral(HttpContext context, string path)
+    {
+        string? plain = await Open(context, path), id = context.Request.Headers[RequestId].FirstOrDefault();
+        var caller = CallerOf(context);
+        await Close(context, path, await store.Later(() => central.Ask(path, plain, caller, id)));
+    }
 
     /// Name, password and loginType as JSON give an "idToken", which is absent when they are wrong.
     async Task SignIn(HttpContext context)
