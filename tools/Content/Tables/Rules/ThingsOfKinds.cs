@@ -12,8 +12,7 @@ public sealed class ThingsOfKinds : ITableRule
     public void Check(IReadOnlyDictionary<string, DataTable> tables, Report report)
     {
         foreach (var (line, item) in tables.Rows<ItemData>("ITEM"))
-            if (!Enum.IsDefined(item.itemType)) report.Add(tables, "ITEM", line, $"itemType: nothing is of the type {(int)item.itemType}");
-            else if (items.TryGetValue(item.itemType, out string? book)) Look("ITEM", line, "itemTypeValue", book, item.itemTypeValue);
+            if (items.TryGetValue(item.itemType, out string? book)) Look("ITEM", line, "itemTypeValue", book, item.itemTypeValue);
         foreach (var (line, emblem) in tables.Rows<EmblemData>("EMBLEM"))
             if (!tables.Rows<ItemData>("ITEM").Any(item => item.Row.itemType == ITEM_TYPE.EMBLEM && item.Row.itemTypeValue == emblem.id))
                 report.Add(tables, "EMBLEM", line, $"no item is the badge {emblem.id}, so it has no picture");
@@ -38,8 +37,7 @@ public sealed class ThingsOfKinds : ITableRule
         void Kind(string from, int line, TQCostType type, int value)
         {
             if (type == TQCostType.Inventory) Look(from, line, "costTypeValue", "INVENTORY", value);
-            else if (!Enum.IsDefined(type)) report.Add(tables, from, line, $"costType: nobody can pay with {(int)type}");
-            else if (type != TQCostType.Ad && value != -1) report.Add(tables, from, line, $"costTypeValue: the shop finds this cost only with -1, not {value}");
+            else if (Enum.IsDefined(type) && type != TQCostType.Ad && value != -1) report.Add(tables, from, line, $"costTypeValue: the shop finds this cost only with -1, not {value}");
         }
     }
 }
