@@ -88,6 +88,10 @@ static class Shot
     static void Press(App app, string one, bool hasServers)
     {
         const int answer = 10; // frames
+        string[] to = one.Split(':');
+        if (to[0] == "wheel") { app.Pointer.Move(new(360, 600)); for (int i = 0; i < int.Parse(to[1]); i++) { app.Pointer.Turn(-1); app.Frame(1.0 / app.Clock.Rate); } }
+        else if (to[0] == "at") { app.Pointer.Press(new(int.Parse(to[1]), 1280 - int.Parse(to[2]))); app.Frame(1.0 / app.Clock.Rate); app.Pointer.Release(); }
+        else
         if ((app.Find(one) ?? app.All<Text>().Find(text => text.Value == one)?.Object) is { } found) app.Pointer.Click(found);
         else Console.Error.WriteLine($"There is no '{one}' to press.");
         for (int i = 0; i < answer; i++)

@@ -4,7 +4,9 @@ namespace Engine;
 /// A failing hook is logged and stops neither the others nor the next frame.
 public abstract class Component
 {
-    internal long Serial;
+    /// By which components of one application can be told apart: the earlier ones have the lower numbers.
+    public long Serial { get; internal set; }
+
     internal bool WasCreated, WasStarted, Gone, Queued, IsBuried;
     internal Component? Twin;
     bool shown;

@@ -1,7 +1,8 @@
 namespace Engine;
 
-/// How a canvas follows the window: all of it is seen, or it takes the window's width, or its height, or a unit keeps its pixels.
-public enum Match { Fit, Width, Height, Pixels }
+/// How a canvas follows the window: all of it is seen, or it takes the window's width, or its height, or a unit keeps its pixels,
+/// or all of it is seen and it grows until it fills the window.
+public enum Match { Fit, Width, Height, Pixels, Grow }
 
 /// Where a canvas stands in the window: pixels of a unit, its lower left corner on a whole pixel, its size in units.
 public readonly record struct Fitting(float Unit, Vector2 Corner, Vector2 Size)
@@ -15,7 +16,7 @@ public readonly record struct Fitting(float Unit, Vector2 Corner, Vector2 Size)
         var both = window / Standard;
         float unit = match switch
         {
-            Match.Fit => MathF.Min(both.X, both.Y),
+            Match.Fit or Match.Grow => MathF.Min(both.X, both.Y),
             Match.Width => both.X,
             Match.Height => both.Y,
             _ => pixels
@@ -23,6 +24,7 @@ public readonly record struct Fitting(float Unit, Vector2 Corner, Vector2 Size)
         var size = match switch
         {
             Match.Fit => Standard,
+            Match.Grow => window / unit,
             Match.Width => new(Standard.X, window.Y / unit),
             Match.Height => new(window.X / unit, Standard.Y),
             _ => window / unit

@@ -6,13 +6,18 @@ public readonly record struct Frame(float Left, float Top, int Width, int Height
     /// Drawing units around the canvas, for outlines that stick out.
     const float Margin = 8;
 
+    /// And around nine-slices.
+    const float Clear = 1;
+
     /// A width and height that three levels, each half of the last, divide without rest.
     public static Frame Of(Figure figure, float scale)
     {
         if (!figure.Trim)
         {
-            int width = Multiple(MathF.Round(figure.Width * scale / 4)), height = Multiple(MathF.Round(figure.Height * scale / 4));
-            return new(figure.Left, figure.Top, width, height, width / figure.Width, height / figure.Height);
+            // Turned frames would have jagged edges without a clear border.
+            float clear = figure.Slice > 0 ? Clear : 0, across = figure.Width + clear * 2, down = figure.Height + clear * 2;
+            int width = Multiple(MathF.Round(across * scale / 4)), height = Multiple(MathF.Round(down * scale / 4));
+            return new(figure.Left - clear, figure.Top - clear, width, height, width / across, height / down);
         }
         float margin = figure.Pieces.Any(piece => piece.Outline > 0) ? Margin : 0;
         return new(figure.Left - margin, figure.Top - margin, Multiple(MathF.Ceiling((figure.Width + margin * 2) * scale / 4)),

@@ -44,7 +44,7 @@ public sealed class TQManager : MonoSingleton<TQManager>
     void FitCanvases(Scene scene)
     {
         foreach (var canvas in App.All<Canvas>(inactiveToo: true))
-            if (canvas.Match != Match.Pixels) canvas.Match = screenMatchMode;
+            if (canvas.Match is not (Match.Pixels or Match.Grow)) canvas.Match = screenMatchMode;
     }
 
     T Place<T>(T prefab) where T : Component => prefab.Object.Clone(Object).Get<T>();

@@ -41,6 +41,7 @@ public sealed partial class StageMaker
 
     CustomRuleTile Top(int x, int y)
     {
+        if (IsRoof(map, x, y)) return Roof(x, y);
         bool n = IsWall(x, y + 1), e = IsWall(x + 1, y), s = IsWall(x, y - 1), w = IsWall(x - 1, y);
         return new()
         {
@@ -49,6 +50,26 @@ public sealed partial class StageMaker
                 + $",ne={Bit(!n || !e || IsWall(x + 1, y + 1))},se={Bit(!s || !e || IsWall(x + 1, y - 1))}"
                 + $",sw={Bit(!s || !w || IsWall(x - 1, y - 1))},nw={Bit(!n || !w || IsWall(x - 1, y + 1))}"),
         };
+    }
+
+    CustomRuleTile Roof(int x, int y)
+    {
+        int n = Bit(IsRoof(map, x, y + 1)), e = Bit(IsRoof(map, x + 1, y)), b = Bit(IsRoof(map, x, y - 1)), w = Bit(IsRoof(map, x - 1, y));
+        return new()
+        {
+            tileType = CustomTileType.BLOCK,
+            top = Find($"roof:s={map.Style},n={n},e={e},b={b},w={w},k={(n + e + b + w == 4 ? Vary(x, y, 3) : 0)}"),
+        };
+    }
+
+    /// Deep inside thick walls one sees the roof.
+    public static bool IsRoof(MapText map, int x, int y)
+    {
+        for (int i = -1; i < 2; i++)
+            for (int j = -1; j < 2; j++)
+                if (Is(x + i, y + j)) return false;
+        return true;
+        bool Is(int atX, int atY) => atX >= 0 && atY >= 0 && atX < map.Width && atY < map.Height && map[atX, atY] != '#';
     }
 
     bool IsWall(int x, int y) => map[x, y] is '#' or 'h' or 'D';

@@ -38,6 +38,10 @@ public interface IBattleUI
     void DamageEffectUI(int playerId) { }
     void TargetEffectUI(int playerId) { }
     void PlayHeartBeatSound(bool onoff) { }
+
+    /// The player's own.
+    void DoorBroke() { }
+
     void ShowScratchParticle() { }
     void HideScratchParticle() { }
     void OnFlickingAlertEffect() { }

@@ -36,6 +36,7 @@ public sealed class StageDecoration
         var maker = new StageDecoration(map, stage, atlases);
         maker.FurnishWards();
         maker.FurnishCorridors();
+        maker.FurnishRoofs();
         for (int i = 0; i < signs.Length; i++) exporter.decorationMaps[(MapStyle)i] = maker.Signs(signs[i]);
         exporter.SetDecorationMap(style);
     }
@@ -94,6 +95,38 @@ public sealed class StageDecoration
                     (light.Radius, light.Intensity, light.Colour) = (2.6f, 0.42f, moon);
                 }
                 else if (Chance.At(x, y) < 0.06f) Hang($"papers:k={(x + y) % 2}", stage, x, y);
+            }
+    }
+
+    static readonly string[][] tops =
+        [["skylight", "chimney", "", "skylight", "hatch", "", "chimney"], ["skylight", "", "fan", "hatch", "", "skylight", ""], ["chimney", "skylight", "", ""]];
+
+    static readonly Emitter smoke = new()
+    {
+        Rate = 0.9f, Life = new(3, 5), Speed = new(0.16f, 0.3f), Angle = 70, Spread = 24, Size = new(0.16f, 0.6f),
+        From = Colour.FromHex("8FA2D8").Fade(0.3f), To = Colour.FromHex("8FA2D8").Fade(0)
+    };
+
+    /// Skylights, chimneys and who else is up at this hour.
+    void FurnishRoofs()
+    {
+        var kinds = tops[Math.Clamp(map.Style / 100 - 1, 0, 2)];
+        int count = 0;
+        for (int y = map.Height - 2; y > 0; y--)
+            for (int x = 1; x < map.Width - 1; x++)
+            {
+                if ((x + y / 2 * 2) % 4 != 2 || y % 2 != 0 || !StageMaker.IsRoof(map, x, y)) continue;
+                string kind = count == 4 ? "cat" : kinds[count % kinds.Length];
+                count++;
+                if (kind == "") continue;
+                var look = Hang("roof_top:k=" + kind, stage, x, y);
+                (look.Layer, look.Colour) = (Layer.Overlay, Colour.FromHex(kind == "skylight" ? "E0D8E8" : "7C88C0"));
+                if (kind == "skylight")
+                {
+                    var light = Put("skylight", stage, x + 0.5f, y + 0.5f).Add<Light>();
+                    (light.Radius, light.Intensity, light.Halo, light.Flicker, light.Colour) = (0.1f, 0.7f, 0.95f, Trembles, lamp);
+                }
+                if (kind == "chimney") Put("smoke", stage, x + 0.5f, y + 1.2f).Add<Particles>().Emitter = smoke;
             }
     }
 

@@ -51,7 +51,11 @@ public partial class TowerObject
         if (towerTemplate.towerType == TOWER_CATEGORY.DOOR)
         {
             BattleEffectManager.Instance?.ShowEffect(GameEffectType.DOOR_BREAK, mainTowerimage?.Object.WorldPosition ?? place);
-            if (isPlayerObject && battle.battleProcess == BattleProcess.MainProcess) App.Only<TQVibrateManager>()?.Vibrate();
+            if (isPlayerObject && battle.battleProcess == BattleProcess.MainProcess)
+            {
+                App.Only<TQVibrateManager>()?.Vibrate();
+                IBattleUI.Instance?.DoorBroke();
+            }
         }
         side?.cardSystem?.TriggeredSkillActive(SpecialSkillTrigger.DIE, side, this, 0, room.isMasterClient, null);
         if (!isSold) SoundManager.Instance?.PlayBattleSFX(towerTemplate.brokenSFX, place);

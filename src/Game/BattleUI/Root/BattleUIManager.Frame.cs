@@ -10,6 +10,10 @@ public sealed partial class BattleUIManager
 
     int calm;
 
+    /// When the player's door broke, and for how many seconds it is felt.
+    double brokeAt = double.NegativeInfinity;
+    const double Throbs = 5;
+
     /// By seconds since the preparation began. Each is said once.
     readonly Dictionary<int, List<BattleAlertData>> alertList = [];
 
@@ -33,9 +37,22 @@ public sealed partial class BattleUIManager
         SayAlerts(passed + battle.GetBattleReadyTime());
     }
 
-    static void Warn(Battle battle, int remain)
+    /// The worst moment of a night: all shakes, and for some seconds the screen's edges throb.
+    public void DoorBroke()
     {
-        if (remain >= battle.WARNING_REMAIN_SEC) TQCameraManager.Instance.SetBattleVolumeWarning(0, WarningStep);
+        brokeAt = App.Clock.Now;
+        if (TQCameraManager.Instance?.BattleCamera is { } eye) App.Tweens.Shake(eye.Object, new(0.22f, 0.16f, 0), 0.45f);
+    }
+
+    float Breach()
+    {
+        double passed = App.Clock.Now - brokeAt;
+        return passed > Throbs ? 0 : (float)((1 - passed / Throbs) * (0.7 + 0.3 * Math.Cos(passed * 7)));
+    }
+
+    void Warn(Battle battle, int remain)
+    {
+        if (remain >= battle.WARNING_REMAIN_SEC) TQCameraManager.Instance.SetBattleVolumeWarning(Breach(), WarningStep);
         else if (remain <= 0) SoundManager.Instance?.StopAmbient();
         else
         {

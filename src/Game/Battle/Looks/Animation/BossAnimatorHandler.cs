@@ -5,7 +5,7 @@ public class BossAnimatorHandler : UpdateableMonoScript
     public const float ATTACK_SPEED_RATIO = 1;
 
     /// Seconds in which the white of a hit is gone, and how much it covers at first.
-    const float Glare = 0.085f, GlareAtFirst = 0.9f;
+    const float Glare = 0.085f, GlareAtFirst = 0.32f;
 
     /// Seconds until a hit glares again: under heavy fire it would flicker.
     const float Dull = 0.4f;
@@ -101,7 +101,7 @@ public class BossAnimatorHandler : UpdateableMonoScript
         hitEffectCurrent += time;
         float part = Math.Clamp(hitEffectCurrent / hitEffectDuration, 0, 1);
         var glare = Colour.White.Fade(Math.Clamp(GlareAtFirst * (1 - glareAge / Glare), 0, 1));
-        foreach (var sprite in thisSprites!) (sprite.Colour, sprite.Flash) = (new(1, part, part, 1), glare);
+        foreach (var sprite in thisSprites!) (sprite.Colour, sprite.Flash) = (new(1, 0.62f + 0.38f * part, 0.74f + 0.26f * part, 1), glare);
         if (part == 1) hitEffectDuration = -1;
     }
 
