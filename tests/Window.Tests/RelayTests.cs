@@ -1,3 +1,4 @@
+using Dev;
 using Servers;
 using Shared;
 
@@ -12,8 +13,8 @@ public sealed class RelayTests : IAsyncLifetime
 
     public async ValueTask InitializeAsync()
     {
-        var settings = new ServerSettings { Folder = folder, Books = Books(), Constants = [], AppVersion = "1.0.0" };
-        host = await ServerHost.Start(settings);
+        Assert.NotEmpty(Repository.Content);
+        host = await ServerHost.Start(House.Settings(folder));
     }
 
     public async ValueTask DisposeAsync()
@@ -165,12 +166,6 @@ public sealed class RelayTests : IAsyncLifetime
         var packet = new MemoryStream();
         foreach (var message in messages) RelayPacket.TryAdd(packet, message.ToBytes());
         return packet.ToArray();
-    }
-
-    static Func<string, string?> Books()
-    {
-        using var app = new App(new Host { Content = Repository.Content });
-        return EmbeddedBooks.ForServers();
     }
 
     RoomFriend Enter(string name)
