@@ -42,6 +42,13 @@ public sealed partial class GameServer
         return new T();
     });
 
+    void AddFlag<TRequest, TReply>(string ad, Action<Turn> check) where TRequest : Request<TReply> where TReply : ResponseGame, new() => Add<TRequest, TReply>(turn =>
+    {
+        check(turn);
+        turn.ArmAd(ad);
+        return new();
+    });
+
     ResponseInGameADResponse Help(Turn turn, int help)
     {
         var battle = OpenNight(turn, help);
