@@ -9,4 +9,11 @@ public static class Ads
 
     public const string Login = "loginreward", Night = "campaign/complete/multiply", Ward = "multiplay/complete/multiply",
         Parcel = "campaign/supply", Trial = "campaign/trial";
+
+    /// What helps during a night, by the numbers that both sides give it.
+    public static readonly IReadOnlyDictionary<int, string> Helps = new Dictionary<int, string>
+    {
+        [1000] = Trial, [1001] = "campaign/revival", [1003] = "campaign/invincible", [1004] = "campaign/firsttower", [1005] = Parcel,
+        [1100] = "campaign/paidup/door", [1101] = "campaign/paidup/shelter"
+    };
 }

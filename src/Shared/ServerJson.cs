@@ -23,6 +23,8 @@ public static class ServerJson
     /// Throws a JsonException for what doesn't fit.
     public static T Read<T>(string text) => JsonSerializer.Deserialize<T>(text, options) ?? throw new JsonException("It is null.");
 
+    public static JsonElement Element<T>(T value) => JsonSerializer.SerializeToElement(value, options);
+
     /// The body of a request; none when it has none.
     public static JsonObject? Body<TReply>(Request<TReply> request) where TReply : class
     {
