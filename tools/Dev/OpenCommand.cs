@@ -14,16 +14,14 @@ static class OpenCommand
             Console.Error.WriteLine("./dev open SCENE");
             return 2;
         }
-        var host = new Host { Content = Folders.Content, Data = Path.Combine(Path.GetTempPath(), "morvale-open") };
+        using var house = new House();
+        var host = new Host { Content = Folders.Content, Data = Path.Combine(Path.GetTempPath(), "morvale-open"), Network = house.Network };
         Prefabs.Know(typeof(GalleryWard).Assembly);
-        TestStage? stage = null;
-        int result = Window.Show(arguments[0], host, app =>
+        return Window.Show(arguments[0], host, app =>
         {
-            stage = new(app);
+            TestStage.Prepare(app);
             QuickStart.Open(app, TQLanguageType.EN, arguments[0]);
             Overlay.Offer(app);
         }, icon: "icon_bed");
-        stage?.Dispose();
-        return result;
     }
 }

@@ -10,7 +10,7 @@ Command[] commands =
     new("minimap", "MAP", "draws a map from above, as paths for minimap.svg", MinimapCommand.Run),
     new("bench", "[WORD]", "measures what the budgets name; only rows that contain WORD", BenchCommand.Run),
     new("open", "SCENE", "opens a scene in a window, with the debug tools; Test scenes try one service each", OpenCommand.Run),
-    new("shot", "NAME FILE.png [--size 720x1280] [--state NAME] [--after S] [--language KO] [--press A,B] [--tools]", "takes the picture of a scene or a prefab", Shot.Run),
+    new("shot", "NAME FILE.png [--size 720x1280] [--state NAME] [--after S] [--language KO] [--press A,B] [--account] [--tools]", "takes the picture of a scene or a prefab, or of a popup's class with a real account", Shot.Run),
 ];
 
 string name = args.Length > 0 ? args[0] : "";
