@@ -73,7 +73,11 @@ static class BattleCommand
             Console.WriteLine($"{group.Key.Stage,-7}{group.Key.Player,-9}{100.0 * won / lengths.Length,5:0}%{(won == 0 ? 0 : 100.0 * group.Count(one => one.ByTime) / won),8:0}%" +
                 $"{lengths[0],10:0}{lengths[lengths.Length / 2],8:0}{lengths[^1],9:0}" + (callLevel > 0 ? $"  ended in round {string.Join(' ', group.Select(one => one.Round).Order())}" : ""));
         }
+        Console.WriteLine($"checksum of all {outcomes.Count}: {Sum(outcomes):x16}");
         foreach (var (error, count) in errors.OrderByDescending(pair => pair.Value).Take(20)) Console.Error.WriteLine($"{count} x {error}");
         return errors.IsEmpty ? 0 : 1;
     }
+
+    /// The same as before when a change of the code changed no night.
+    static ulong Sum(IEnumerable<Outcome> outcomes) => outcomes.Aggregate(0ul, static (sum, one) => sum + Convert.ToUInt64(one.Checksum, 16) * (ulong)(one.Stage * 1000 + one.Seed));
 }
