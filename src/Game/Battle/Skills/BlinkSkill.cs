@@ -39,7 +39,7 @@ public sealed class BlinkSkill : UnitSkill
         var node = path.GetNowNode()!;
         (BlinkEndNodeIndex, canAttackAfterUseSkill) = (node.nodeIndex, true);
         unitObject.SetLocation(node.coordinate);
-        if (!IBattleRoom.Instance.IsInRoom) BattleEffectManager.Instance?.ShowEffect(GameEffectType.BLINK_IN, unitObject.Object.WorldPosition);
+        if (Battle.Seat.ShowsAtOnce) BattleEffectManager.Instance?.ShowEffect(GameEffectType.BLINK_IN, unitObject.Object.WorldPosition);
         unitObject.Object.WorldPosition = Battle.WorldOf(node.coordinate);
         return SkillUseResult.SUCCESS;
     }

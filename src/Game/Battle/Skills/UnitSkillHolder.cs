@@ -61,7 +61,7 @@ public sealed class UnitSkillHolder : IUpdateableObject
             skill.ShowToastMessage(SkillUseResult.SUCCESS);
             if (target != null) battle.UseUnitSkillProcess(skill.SkillType, target.GetObjectID(), user);
         }
-        else if (skill is BlinkSkill blink && IBattleRoom.Instance.IsInRoom) battle.UseUnitSkillProcess(SkillType.Blink, user, blink.BlinkEndNodeIndex);
+        else if (skill is BlinkSkill blink) battle.Seat.Announce(SkillType.Blink, user, blink.BlinkEndNodeIndex);
     }
 
     UnitSkill? Make(Battle battle, EnemyActiveSkillData row) => row.skillType switch

@@ -70,7 +70,7 @@ public sealed class EmptyPocketMoneySkill : UnitSkill
     public override SkillUseResult ActivateSkill()
     {
         // In a room the others pay from what they know.
-        if (IBattleRoom.Instance.IsInRoom && (unitObject.pocketGold, unitObject.pocketEnergy) != (0, 0)) Battle.UseUnitSkillProcess(SkillType, UserId, UserId);
+        if ((unitObject.pocketGold, unitObject.pocketEnergy) != (0, 0)) Battle.Seat.Announce(SkillType, UserId, UserId);
         (unitObject.pocketGold, unitObject.pocketEnergy) = (0, 0);
         Log.Info("Empty Pocket Money");
         return SkillUseResult.SUCCESS;

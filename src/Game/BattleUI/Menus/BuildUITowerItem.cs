@@ -55,7 +55,7 @@ public sealed class BuildUITowerItem : MVListItemBase<TowerData>
 
     void DrawLimit(TowerData tower, BattlePlayer side)
     {
-        maxBuildCount = side.linkedBattle!.BuildLimit(side, tower);
+        maxBuildCount = side.linkedBattle!.Seat.BuildLimit(side, tower);
         btnBuild.SetLimit(maxBuildCount == -1 ? 0 : CountBuilt(tower, side), maxBuildCount);
     }
 
