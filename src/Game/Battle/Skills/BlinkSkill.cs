@@ -1,4 +1,5 @@
 /// Jumps along its way: home at once, and on the hunt until it reaches the next tower. It is always ready.
+[MonsterSkill(SkillType.Blink, Effect = GameEffectType.BLINK_IN, IsAtTarget = true)]
 public sealed class BlinkSkill : UnitSkill
 {
     /// On the path, by their indexes.
