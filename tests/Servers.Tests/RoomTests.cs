@@ -22,13 +22,17 @@ public sealed class RoomTests : IDisposable
         Assert.Equal((9, room.publicId.ToUpperInvariant()), (room.publicId.Length, room.publicId));
         Assert.Equal(4, Start(room, one, 1).freeStamina);
         Assert.Equal(4, Start(room, one, 1).freeStamina);
+        // What the room's master has written holds, and not what a member says.
+        Assert.Throws<Early>(() => night.Refusal("multiplay/start", two, Begin(room, 2)));
+        Sit(two, new(Create().id, 1, 2));
+        Assert.Equal("INVALID_REQUEST", night.Refusal("multiplay/start", two, Begin(room, 2)));
+        Sit(two, new(room.id, 1, 2));
         Assert.Equal("INVALID_REQUEST", night.Refusal("multiplay/start", two, Begin(room, 1)));
         Assert.Equal("INVALID_REQUEST", night.Refusal("multiplay/start", two, Begin(room, 2, ward: 2)));
-        Assert.Equal("INVALID_REQUEST", night.Refusal("multiplay/start", two, Begin(room, 5)));
         Start(room, two, 2);
 
         night.Now += TimeSpan.FromMinutes(5);
-        Assert.Equal("INVALID_REQUEST", night.Refusal("multiplay/start", three, Begin(room, 3)));
+        Assert.Throws<Early>(() => night.Refusal("multiplay/start", three, Begin(room, 3)));
         Assert.Equal("NO_SUCH_PLAYER_DATA", night.Refusal(Complete, three, Report(room, 20)));
         Assert.Equal("NO_SUCH_PLAYER_DATA", night.Refusal(Complete, one, Report(room, 20, time: 400)));
 
@@ -167,7 +171,13 @@ public sealed class RoomTests : IDisposable
 
     ResponseCreateRoom.RoomData Create(bool isFree = false) => night.Ask<ResponseCreateRoom>("multiplay/create", one, new { roomType = 2, freeMode = isFree }).body.roomData!;
 
-    EntityMultiStamina Start(ResponseCreateRoom.RoomData room, string player, int number) => night.Ask<ResponseStartMultiPlay>("multiplay/start", player, Begin(room, number)).body.multiStamina!;
+    EntityMultiStamina Start(ResponseCreateRoom.RoomData room, string player, int number)
+    {
+        Sit(player, new(room.id, 1, number));
+        return night.Ask<ResponseStartMultiPlay>("multiplay/start", player, Begin(room, number)).body.multiStamina!;
+    }
+
+    void Sit(string player, RelaySeat seat) => night.Do(player, turn => night.Seats[turn.Player.publicId] = seat);
 
     static object Begin(ResponseCreateRoom.RoomData room, int number, int ward = 1) => new { roomId = room.id, multiPlayId = ward, room.token, networkId = number };
 

@@ -22,13 +22,14 @@ public sealed partial class GameServer
     {
         var ward = Ward(turn.Int("multiPlayId"));
         var ranks = Ranks(ward.id);
+        // Some counts are older than others.
         int[] reached = [.. ranks.Select(rank => Store.CountAtLeast(Players(ward.id), rank.teamScore)), 0];
         return new()
         {
             body = new()
             {
                 topTeam = Store.Top(Teams(ward.id), 1) is [var best] ? ServerJson.Read<EntityMultiplayRankingTeam>(best.Json) : null,
-                rankingList = [.. ranks.Select((rank, i) => new EntityMultiplayRanking { rank = rank.rank, playerCount = reached[i] - reached[i + 1] })]
+                rankingList = [.. ranks.Select((rank, i) => new EntityMultiplayRanking { rank = rank.rank, playerCount = Math.Max(0, reached[i] - reached[i + 1]) })]
             }
         };
     }

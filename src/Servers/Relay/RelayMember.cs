@@ -3,32 +3,47 @@ using System.Threading.Channels;
 
 namespace Servers;
 
-/// One client of the relay, from his first word until he is gone. The id is that of his login: he can have no other here.
-sealed class RelayMember(Relay relay, WebSocket socket, string publicId)
+/// One client of the relay, from his first word until he is gone. Whoever goes over a bound loses his own connection.
+sealed class RelayMember(Relay relay, WebSocket socket, RelayGuest guest, Func<Task<RelayGuest?>> lookAgain)
 {
     /// A client says something every few seconds.
     static readonly TimeSpan patience = TimeSpan.FromSeconds(10);
 
-    /// Whoever is so far behind is not there any more.
-    const int Waiting = 10_000;
+    /// Bytes that may wait for him, with what each message takes beside its own. All others of his room can't say as much until he is out
+    /// of patience.
+    const int MostWaiting = 16 << 20, Beside = 64;
 
-    readonly Channel<byte[]> outgoing = Channel.CreateBounded<byte[]>(Waiting);
+    readonly Channel<byte[]> outgoing = Channel.CreateUnbounded<byte[]>();
     readonly CancellationTokenSource end = new();
+    readonly RelayBudget budget = new(relay.Clock);
+    int waiting;
 
-    public string PublicId => publicId;
+    /// As he was when he came, or last wanted into a room.
+    public RelayGuest Guest { get; private set; } = guest;
+    public string PublicId => Guest.PublicId;
+    public string Name => Guest.Name;
 
     /// Application, region and version: players of different ones never meet. None before he said hello.
     public string? House { get; set; }
     public RelayRoom? Room { get; set; }
     public int Number { get; set; }
-    public string Name { get; set; } = "";
     public Dictionary<string, object?> Properties { get; set; } = [];
+
+    public bool IsOut { get; private set; }
 
     public void Send(RelayWord word, params object?[] values) => Send(new RelayMessage(word, values).ToBytes());
 
     public void Send(byte[] bytes)
     {
-        if (!outgoing.Writer.TryWrite(bytes)) end.Cancel();
+        if (Interlocked.Add(ref waiting, bytes.Length + Beside) > MostWaiting) Close();
+        else outgoing.Writer.TryWrite(bytes);
+    }
+
+    /// His connection ends, but not here and now: somebody may just be speaking to the whole room.
+    public void Close()
+    {
+        IsOut = true;
+        _ = end.CancelAsync();
     }
 
     /// Until one of both has enough.
@@ -42,9 +57,8 @@ sealed class RelayMember(Relay relay, WebSocket socket, string publicId)
         {
             relay.Forget(this);
             outgoing.Writer.TryComplete();
-            end.Cancel();
+            Close();
             await speaking;
-            end.Dispose();
         }
     }
 
@@ -52,7 +66,17 @@ sealed class RelayMember(Relay relay, WebSocket socket, string publicId)
     {
         byte[] buffer = new byte[RelayPacket.Most];
         while (await RelayPacket.Hear(socket, buffer, patience, closing) is { } messages)
-            foreach (var message in messages) relay.Hear(this, message);
+            foreach (var message in messages)
+            {
+                bool enters = message.Word is RelayWord.Create or RelayWord.Join or RelayWord.JoinRandom;
+                if (IsOut || !budget.Take(message.Length, enters ? RelayBudget.Entering : 1)) return;
+                if (enters)
+                {
+                    if (await lookAgain() is not { } now) return;
+                    Guest = now;
+                }
+                relay.Hear(this, message);
+            }
     }
 
     async Task Speak(CancellationToken closing)
@@ -63,10 +87,14 @@ sealed class RelayMember(Relay relay, WebSocket socket, string publicId)
             while (await outgoing.Reader.WaitToReadAsync(closing))
             {
                 packet.SetLength(0);
-                while (outgoing.Reader.TryPeek(out byte[]? next) && RelayPacket.TryAdd(packet, next)) outgoing.Reader.TryRead(out _);
+                while (outgoing.Reader.TryPeek(out byte[]? next) && RelayPacket.TryAdd(packet, next))
+                {
+                    outgoing.Reader.TryRead(out _);
+                    Interlocked.Add(ref waiting, -next.Length - Beside);
+                }
                 await socket.SendAsync(packet.GetBuffer().AsMemory(0, (int)packet.Length), WebSocketMessageType.Binary, true, closing);
             }
         }
-        catch (Exception error) when (error is WebSocketException or OperationCanceledException or IOException or ObjectDisposedException) { end.Cancel(); }
+        catch (Exception error) when (error is WebSocketException or OperationCanceledException or IOException or ObjectDisposedException) { Close(); }
     }
 }

@@ -15,13 +15,15 @@ sealed class SharedWard : IAsyncDisposable
     readonly List<WardMember> members = [];
     readonly string folder;
     readonly ServerHost host;
+    readonly WardClock clock;
 
-    SharedWard(string folder, ServerHost host) => (this.folder, this.host) = (folder, host);
+    SharedWard(string folder, ServerHost host, WardClock clock) => (this.folder, this.host, this.clock) = (folder, host, clock);
 
     public static async Task<SharedWard> Open()
     {
         string folder = Directory.CreateTempSubdirectory("ward").FullName;
-        return new(folder, await ServerHost.Start(Settings(folder)));
+        var clock = new WardClock();
+        return new(folder, await ServerHost.Start(Settings(folder, clock)), clock);
     }
 
     public IReadOnlyList<WardMember> Members => members;
@@ -40,6 +42,7 @@ sealed class SharedWard : IAsyncDisposable
     {
         var member = new WardMember(host, name, Path.Combine(folder, name));
         members.Add(member);
+        clock.Follow(member.App);
         return member;
     }
 
@@ -82,12 +85,12 @@ sealed class SharedWard : IAsyncDisposable
         }
     }
 
-    static ServerSettings Settings(string folder)
+    static ServerSettings Settings(string folder, TimeProvider clock)
     {
         using var app = new App(new Host { Content = Folders.Content });
         return new()
         {
-            Folder = folder, Books = EmbeddedBooks.ForServers(), AppVersion = "1.0.0",
+            Folder = folder, Books = EmbeddedBooks.ForServers(), AppVersion = "1.0.0", Clock = clock,
             Constants = Json.Read<List<EntityGameConstant>>(app.Assets.Load<string>("constants/constants")!)!
         };
     }

@@ -109,7 +109,11 @@ public sealed partial class RelayClient : Component
             else HearRelay(message);
         }
         catch (InvalidDataException error) { Log.Warning($"The relay said something wrong: {error.Message}"); }
+        catch (Exception error) { Log.Error("What a member said could not be handled", error); }
     }
+
+    /// A member's word as it may stand in the log: short, and on one line.
+    internal static string Plain(string word) => new([.. word.Take(40).Select(static sign => char.IsAsciiLetterOrDigit(sign) || sign is '/' or '-' or ' ' ? sign : '?')]);
 
     void HearRelay(RelayMessage message)
     {
