@@ -31,10 +31,13 @@ public sealed class RoomTests : IDisposable
         Assert.Equal("INVALID_REQUEST", night.Refusal("multiplay/start", two, Begin(room, 2, ward: 2)));
         Start(room, two, 2);
 
-        night.Now += TimeSpan.FromMinutes(5);
+        // Nobody wins before dawn.
+        night.Now += TimeSpan.FromMinutes(9);
+        Assert.Equal("NO_SUCH_PLAYER_DATA", night.Refusal(Complete, one, Report(room, 20)));
+        night.Now += TimeSpan.FromMinutes(2);
         Assert.Throws<Early>(() => night.Refusal("multiplay/start", three, Begin(room, 3)));
         Assert.Equal("NO_SUCH_PLAYER_DATA", night.Refusal(Complete, three, Report(room, 20)));
-        Assert.Equal("NO_SUCH_PLAYER_DATA", night.Refusal(Complete, one, Report(room, 20, time: 400)));
+        Assert.Equal("NO_SUCH_PLAYER_DATA", night.Refusal(Complete, one, Report(room, 20, time: 700)));
 
         var end = night.Ask<ResponseEndMultiPlay>(Complete, one, Report(room, 20));
         Assert.Equal([(40, 150), (70, 2)], Lines(end.body));
@@ -57,7 +60,7 @@ public sealed class RoomTests : IDisposable
         Start(room, one, 1);
         Start(room, two, 2);
         Start(room, three, 3);
-        night.Now += TimeSpan.FromMinutes(5);
+        night.Now += TimeSpan.FromMinutes(11);
 
         // What the first one sees if the others agree is not stored yet.
         Assert.Equal((500, 5), Rank(Tell(one, 500)));
@@ -82,7 +85,7 @@ public sealed class RoomTests : IDisposable
     {
         var room = Create();
         Start(room, one, 1);
-        night.Now += TimeSpan.FromMinutes(5);
+        night.Now += TimeSpan.FromMinutes(11);
         night.Ask<ResponseEndMultiPlay>(Complete, one, Report(room, 12));
 
         Assert.Equal("REQUIABLE_ONLY_NEXT", Refused(2));
@@ -141,12 +144,26 @@ public sealed class RoomTests : IDisposable
         Assert.Equal("INVALID_REQUEST", night.Refusal("multiplay/create", one, new { roomType = 1, freeMode = true }));
         var room = Create(isFree: true);
         Assert.Equal(5, Start(room, one, 1).freeStamina);
-        night.Now += TimeSpan.FromMinutes(5);
+        night.Now += TimeSpan.FromMinutes(11);
         var end = night.Ask<ResponseEndMultiPlay>(Complete, one, Report(room, 90));
         Assert.Empty(end.body.itemDetails!);
         Assert.Equal((0, 0), Rank(end.body.multiplayRanking!));
         Assert.Null(end.updatedMissions);
         Assert.Equal("NOT_AVAILABLE_ADS", night.Refusal(Double + "/flag", one));
+    }
+
+    /// Within a minute of idling, a few monsters may have come.
+    [Fact]
+    public void NobodyBeatsMonstersThatCannotHaveCome()
+    {
+        var room = Create();
+        Start(room, one, 1);
+        night.Now += TimeSpan.FromMinutes(1);
+        var end = night.Ask<ResponseEndMultiPlay>(Complete, one, new
+        {
+            roomId = room.id, multiPlayResult = 2, room.token, playtime = 20, multiPlayRecord = new { bossKillCount = 30_000, totalBossKillCount = 30_000 }
+        });
+        Assert.InRange(end.body.multiplayRanking!.teamScoreMax, 1, 24);
     }
 
     /// Players are compared by the best team of one event.
@@ -159,7 +176,7 @@ public sealed class RoomTests : IDisposable
         {
             var room = Create();
             Start(room, one, 1);
-            night.Now += TimeSpan.FromMinutes(5);
+            night.Now += TimeSpan.FromMinutes(11);
             var mission = night.Ask<ResponseEndMultiPlay>(Complete, one, Report(room, kills)).updatedGameEventMissions!;
             Assert.Equal((22, 3), (Assert.Single(mission).progress, mission[0].completedStep));
         }

@@ -8,9 +8,6 @@ public sealed partial class GameServer
     /// As large as clients can read it.
     const int HighestScore = short.MaxValue;
 
-    /// More cannot arrive.
-    const int MonstersInSecond = 2;
-
     void AddRankings()
     {
         Add("multiplayranking/list", ListRanking);
@@ -53,7 +50,7 @@ public sealed partial class GameServer
     {
         var ranking = Ranking(turn.Player, battle.id);
         if (Store.Read<Room>(Rooms, battle.roomId) is not { } room || room.members.Find(one => one.accountId == turn.Player.accountId) is not { } own) return ranking;
-        long most = Math.Min(HighestScore, (turn.Time - battle.startTime) / 1000 * MonstersInSecond);
+        int most = MostInRoom(Ward(battle.id), (turn.Time - battle.startTime) / 1000);
         (own.seen, own.hasReported) = ((int)Number(turn, "totalBossKillCount", most), true);
         own.player.score = (int)Number(turn, "bossKillCount", own.seen);
         own.player.orbIds = OrbsOf(turn);

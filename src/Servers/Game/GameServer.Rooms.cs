@@ -79,6 +79,8 @@ public sealed partial class GameServer
 
         turn.CheckPlayTime(battle, turn.Int("playtime"));
         battle.result = turn.Int("multiPlayResult") == Victory ? Victory : Defeat;
+        // The ward is won at dawn, and not before.
+        if (battle.result == Victory) turn.CheckPlayTime(battle, Ward(battle.id).playTimeSec);
         if (battle.isFree) return new() { body = turn.Answered(battle, new ResponseEndMultiPlay.Body { multiplayRanking = Ranking(turn.Player, battle.id) }) };
 
         turn.Grant(RewardOf(battle));
