@@ -115,11 +115,14 @@ public sealed class Operator
     string Copy(string file)
     {
         if (File.Exists(file)) return $"{file} is there already.";
-        Secrets.Create(file);
-        try { game.Store.CopyTo(file); }
-        catch (Exception error) when (error is SqliteException)
+        try
         {
-            File.Delete(file);
+            Secrets.Create(file);
+            game.Store.CopyTo(file);
+        }
+        catch (Exception error) when (error is SqliteException or IOException or UnauthorizedAccessException)
+        {
+            if (File.Exists(file)) File.Delete(file);
             return $"There is no copy: {error.Message}";
         }
         return $"{file}: {new FileInfo(file).Length >> 10} kB";

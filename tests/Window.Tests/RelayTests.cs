@@ -8,11 +8,12 @@ public sealed class RelayTests : IAsyncLifetime
 {
     readonly string folder = Directory.CreateTempSubdirectory("relay").FullName;
     readonly List<RoomFriend> friends = [];
+    ServerSettings settings = null!;
     ServerHost host = null!;
 
     public async ValueTask InitializeAsync()
     {
-        var settings = new ServerSettings { Folder = folder, Books = Books(), Constants = [], AppVersion = "1.0.0" };
+        settings = new ServerSettings { Folder = folder, Books = Books(), Constants = [], AppVersion = "1.0.0" };
         host = await ServerHost.Start(settings);
     }
 
@@ -98,6 +99,20 @@ public sealed class RelayTests : IAsyncLifetime
         var stranger = new RelayLink(new Uri(cat.Address + "relay"), new());
         for (int i = 0; i < 5000 && stranger.Cause == null; i++) await Task.Delay(1, TestContext.Current.CancellationToken);
         Assert.Equal(RelayCause.InvalidAuthentication, stranger.Cause);
+    }
+
+    [Fact]
+    public void ABannedPlayerIsShownOutAndStaysOut()
+    {
+        var (ann, bob) = (Enter("Ann"), Enter("Bob"));
+        string ward = ann.Open(4, visible: true, []);
+        Until(() => ann.Relay.IsInRoom);
+        bob.Do(() => bob.Relay.JoinRoom(ward));
+        Until(() => ann.Relay.Players.Count == 2);
+        Operator.Run(settings, "ban", bob.Id);
+        Until(() => ann.Ear.Heard[^1] == "-Bob" && !bob.Relay.IsConnected);
+        bob.Connect();
+        Until(() => bob.Ear.Heard[^1] == "failed InvalidAuthentication");
     }
 
     [Fact]

@@ -13,7 +13,7 @@ sealed class RelayDoor(Relay relay, GameServer game)
     const string Proof = "258EAFA5-E914-47DA-95CA-C5AB0DC85B11";
 
     /// Between two looks at who was banned.
-    static readonly TimeSpan pause = TimeSpan.FromSeconds(5);
+    static readonly TimeSpan pause = TimeSpan.FromSeconds(2);
 
     public async Task Open(HttpContext context, string? session)
     {
