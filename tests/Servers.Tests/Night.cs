@@ -11,7 +11,7 @@ public sealed class Night : TimeProvider, IIdentity, IDisposable
     };
 
     /// Where players sit in rooms, by their public ids.
-    public Dictionary<string, RelaySeat> Seats { get; } = [];
+    public Dictionary<string, WardSeat> Seats { get; } = [];
 
     public void Dispose() => store.Dispose();
 

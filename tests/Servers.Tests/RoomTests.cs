@@ -194,7 +194,7 @@ public sealed class RoomTests : IDisposable
         return night.Ask<ResponseStartMultiPlay>("multiplay/start", player, Begin(room, number)).body.multiStamina!;
     }
 
-    void Sit(string player, RelaySeat seat) => night.Do(player, turn => night.Seats[turn.Player.publicId] = seat);
+    void Sit(string player, WardSeat seat) => night.Do(player, turn => night.Seats[turn.Player.publicId] = seat);
 
     static object Begin(ResponseCreateRoom.RoomData room, int number, int ward = 1) => new { roomId = room.id, multiPlayId = ward, room.token, networkId = number };
 

@@ -7,7 +7,7 @@ public sealed partial class GameServer
     const string RoomsOf = "rooms.of";
 
     /// Where a player sits in a room's battle. The relay knows; without one nobody starts together.
-    public Func<string, RelaySeat?> SeatOf { get; set; } = _ => null;
+    public Func<string, WardSeat?> SeatOf { get; set; } = _ => null;
 
     public bool MayPlay(string accountId) => Accounts.Find(accountId)?.standing == Account.Standing.Good;
 

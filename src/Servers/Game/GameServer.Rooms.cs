@@ -59,7 +59,7 @@ public sealed partial class GameServer
         if (!room.members.Exists(one => one.accountId == player.accountId))
         {
             // The master calls as soon as he has written the numbers, and the relay may still have to hear of it.
-            if ((SeatOf(player.publicId) ?? throw new Early()) != new RelaySeat(room.id, ward, number) || !Wards(room.isFree).Any(one => one.id == ward)) throw new Refused(Refused.Invalid);
+            if ((SeatOf(player.publicId) ?? throw new Early()) != new WardSeat(room.id, ward, number) || !Wards(room.isFree).Any(one => one.id == ward)) throw new Refused(Refused.Invalid);
             room.multiPlayId = ward;
             if (!room.isFree) turn.Pay(TQCostType.MultiStamina, -1, 1);
 

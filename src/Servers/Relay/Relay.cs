@@ -20,7 +20,7 @@ public sealed class Relay(TimeProvider clock, int mostMembers = 4)
     public int Rooms { get { lock (order) return rooms.Count; } }
 
     /// Where a player sits, as the master of his room has written it. None before the battle begins.
-    public RelaySeat? SeatOf(string publicId)
+    public WardSeat? SeatOf(string publicId)
     {
         lock (order) return present.GetValueOrDefault(publicId)?.Room?.SeatOf(publicId);
     }

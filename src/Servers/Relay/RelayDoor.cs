@@ -15,6 +15,14 @@ sealed class RelayDoor(Relay relay, GameServer game)
     /// Between two looks at who was banned.
     static readonly TimeSpan pause = TimeSpan.FromSeconds(2);
 
+    /// The same without a network.
+    public RelaySeat? Enter(string? session, Action<byte[]> hears)
+    {
+        return Know() is { } guest ? new(relay, guest, Know, hears) : null;
+
+        RelayGuest? Know() => game.Store.Together(() => game.Guest(session));
+    }
+
     public async Task Open(HttpContext context, string? session)
     {
         var guest = await Know();
@@ -28,7 +36,7 @@ sealed class RelayDoor(Relay relay, GameServer game)
             context.Response.Headers.SecWebSocketAccept = Convert.ToBase64String(SHA1.HashData(Encoding.ASCII.GetBytes(key + Proof)));
             await using var stream = await upgrade.UpgradeAsync();
             using var socket = WebSocket.CreateFromStream(stream, new WebSocketCreationOptions { IsServer = true });
-            await new RelayMember(relay, socket, guest, Know).Stay(context.RequestAborted);
+            await new RelayLine(relay, socket, guest, Know).Stay(context.RequestAborted);
         }
 
         Task<RelayGuest?> Know() => game.Store.Later(() => game.Guest(session));

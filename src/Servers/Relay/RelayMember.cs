@@ -1,25 +1,13 @@
-using System.Net.WebSockets;
-using System.Threading.Channels;
-
 namespace Servers;
 
-/// One client of the relay, from his first word until he is gone. Whoever goes over a bound loses his own connection.
-sealed class RelayMember(Relay relay, WebSocket socket, RelayGuest guest, Func<Task<RelayGuest?>> lookAgain)
+/// One client of the relay, from his first word until he is gone. Whoever goes over a bound is out. Tell: gets each message to him, while
+/// the relay holds everybody up. End: closes his connection, later.
+sealed class RelayMember(TimeProvider clock, RelayGuest guest, Action<byte[]> tell, Action end)
 {
-    /// A client says something every few seconds.
-    static readonly TimeSpan patience = TimeSpan.FromSeconds(10);
-
-    /// Bytes that may wait for him, with what each message takes beside its own. All others of his room can't say as much until he is out
-    /// of patience.
-    const int MostWaiting = 16 << 20, Beside = 64;
-
-    readonly Channel<byte[]> outgoing = Channel.CreateUnbounded<byte[]>();
-    readonly CancellationTokenSource end = new();
-    readonly RelayBudget budget = new(relay.Clock);
-    int waiting;
+    readonly RelayBudget budget = new(clock);
 
     /// As he was when he came, or last wanted into a room.
-    public RelayGuest Guest { get; private set; } = guest;
+    public RelayGuest Guest { get; set; } = guest;
     public string PublicId => Guest.PublicId;
     public string Name => Guest.Name;
 
@@ -31,70 +19,23 @@ sealed class RelayMember(Relay relay, WebSocket socket, RelayGuest guest, Func<T
 
     public bool IsOut { get; private set; }
 
-    public void Send(RelayWord word, params object?[] values) => Send(new RelayMessage(word, values).ToBytes());
-
-    public void Send(byte[] bytes)
+    /// Whether he may say so much now. Else he is out.
+    public bool MaySay(RelayMessage message)
     {
-        if (Interlocked.Add(ref waiting, bytes.Length + Beside) > MostWaiting) Close();
-        else outgoing.Writer.TryWrite(bytes);
+        if (!IsOut && !budget.Take(message.Length, IsEntering(message) ? RelayBudget.Entering : 1)) Close();
+        return !IsOut;
     }
 
-    /// His connection ends, but not here and now: somebody may just be speaking to the whole room.
+    /// He wants into a room: what he has must be known as it is now.
+    public static bool IsEntering(RelayMessage message) => message.Word is RelayWord.Create or RelayWord.Join or RelayWord.JoinRandom;
+
+    public void Send(RelayWord word, params object?[] values) => Send(new RelayMessage(word, values).ToBytes());
+
+    public void Send(byte[] bytes) => tell(bytes);
+
     public void Close()
     {
         IsOut = true;
-        _ = end.CancelAsync();
-    }
-
-    /// Until one of both has enough.
-    public async Task Stay(CancellationToken closing)
-    {
-        using var any = CancellationTokenSource.CreateLinkedTokenSource(closing, end.Token);
-        var speaking = Speak(any.Token);
-        try { await Listen(any.Token); }
-        catch (Exception error) when (error is WebSocketException or OperationCanceledException or InvalidDataException or IOException) { }
-        finally
-        {
-            relay.Forget(this);
-            outgoing.Writer.TryComplete();
-            Close();
-            await speaking;
-        }
-    }
-
-    async Task Listen(CancellationToken closing)
-    {
-        byte[] buffer = new byte[RelayPacket.Most];
-        while (await RelayPacket.Hear(socket, buffer, patience, closing) is { } messages)
-            foreach (var message in messages)
-            {
-                bool enters = message.Word is RelayWord.Create or RelayWord.Join or RelayWord.JoinRandom;
-                if (IsOut || !budget.Take(message.Length, enters ? RelayBudget.Entering : 1)) return;
-                if (enters)
-                {
-                    if (await lookAgain() is not { } now) return;
-                    Guest = now;
-                }
-                relay.Hear(this, message);
-            }
-    }
-
-    async Task Speak(CancellationToken closing)
-    {
-        try
-        {
-            var packet = new MemoryStream();
-            while (await outgoing.Reader.WaitToReadAsync(closing))
-            {
-                packet.SetLength(0);
-                while (outgoing.Reader.TryPeek(out byte[]? next) && RelayPacket.TryAdd(packet, next))
-                {
-                    outgoing.Reader.TryRead(out _);
-                    Interlocked.Add(ref waiting, -next.Length - Beside);
-                }
-                await socket.SendAsync(packet.GetBuffer().AsMemory(0, (int)packet.Length), WebSocketMessageType.Binary, true, closing);
-            }
-        }
-        catch (Exception error) when (error is WebSocketException or OperationCanceledException or IOException or ObjectDisposedException) { Close(); }
+        end();
     }
 }

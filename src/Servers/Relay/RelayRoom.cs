@@ -1,7 +1,7 @@
 namespace Servers;
 
 /// Where a member sits in the battle that his room plays: the game server's id of the room, the ward, and his number from 1 on.
-public sealed record RelaySeat(string RoomId, int Ward, int Number);
+public sealed record WardSeat(string RoomId, int Ward, int Number);
 
 /// Players who share a battle. The first of them is its master.
 sealed class RelayRoom
@@ -52,7 +52,7 @@ sealed class RelayRoom
     /// Battle ids are written under the members' own ids, so none may be there twice or be a property.
     public bool Accepts(RelayMember one) => !properties.ContainsKey(one.PublicId) && members.TrueForAll(member => member.PublicId != one.PublicId);
 
-    public RelaySeat? SeatOf(string publicId) =>
+    public WardSeat? SeatOf(string publicId) =>
         properties.GetValueOrDefault(publicId) is int number && properties.GetValueOrDefault("scenarioId") is int ward ? new((string)properties["roomId"]!, ward, number) : null;
 
     public void Enter(RelayMember one)

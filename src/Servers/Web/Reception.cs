@@ -27,10 +27,12 @@ sealed class Reception
     readonly CentralServer central;
     readonly RelayDoor relay;
     readonly Action warmUp;
+    readonly bool waits;
 
-    public Reception(ServerSettings settings, Store store, Secrets secrets)
+    /// Waits: whoever calls does the work himself, and is held up until it is done.
+    public Reception(ServerSettings settings, Store store, Secrets secrets, bool waits = false)
     {
-        (this.settings, this.store) = (settings, store);
+        (this.settings, this.store, this.waits) = (settings, store, waits);
         publications = new(settings.DownloadsFolder);
         access = new(secrets.downloads);
         people = new(store, secrets.identity);
@@ -70,6 +72,9 @@ sealed class Reception
         catch (Exception error) when (error is IOException or OperationCanceledException or ObjectDisposedException) { context.Abort(); } // the client is gone, or we are
     }
 
+    /// None for whoever is not logged in.
+    public RelaySeat? Enter(HttpContext context, Action<byte[]> hears) => relay.Enter(context.Request.Cookies[SessionCookie], hears);
+
     async Task AnswerGame(HttpContext context, string path)
     {
         string? plain = await Open(context, path);
@@ -99,7 +104,7 @@ sealed class Reception
     /// The answer, once all that it tells of is kept. If it can't be, it failed.
     async Task<T> Kept<T>(string path, Func<T> ask, Func<T> failure)
     {
-        try { return await store.Later(ask); }
+        try { return await (waits ? Task.FromResult(store.Together(ask)) : store.Later(ask)); }
         catch (Exception error) when (error is SqliteException or IOException)
         {
             settings.Log($"{path} failed: {error.Message}");

@@ -53,7 +53,7 @@ public sealed partial class RelayClient : Component
     {
         if (link != null) return;
         Region = region;
-        link = new(address, cookies);
+        link = new(App.Host.Network, address, cookies);
         Send(RelayWord.Hello, applicationId, region, version);
     }
 
@@ -77,7 +77,8 @@ public sealed partial class RelayClient : Component
         RelayPacket.TryAdd(packet, message);
     }
 
-    void SendPacket()
+    /// Now, and not with the next packet.
+    internal void SendPacket()
     {
         if (packet.Length == 0) return;
         link?.Send(packet.ToArray());

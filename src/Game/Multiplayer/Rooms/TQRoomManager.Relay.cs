@@ -147,6 +147,8 @@ public sealed partial class TQRoomManager
     void StartMultiPlay()
     {
         int own = attempt;
+        // Of the master's numbers the relay must know before the game server asks it.
+        Relay.SendPacket();
         TQRootV2.Instance.serverApiManager.game.StartMultiPlay(RoomId, CampaignToken, Relay.LocalPlayer.BattleID, selectedCampaignData!.id, reply =>
         {
             TQRootV2.Instance.player.multiStamina.Update(reply.body.multiStamina);
