@@ -68,7 +68,7 @@ public sealed partial class RelayClient : Component
 
     public void LeaveLobby() => Send(RelayWord.LeaveLobby);
 
-    void Send(RelayWord word, params object?[] values)
+    internal void Send(RelayWord word, params object?[] values)
     {
         if (link == null) return;
         byte[] message = new RelayMessage(word, values).ToBytes();
