@@ -12,6 +12,10 @@ public sealed class CentralServer(GameServer game, ServerSettings settings, Publ
 {
     const string Platform = "AOS";
 
+    /// What may not be done again for whoever asks again, and how many answers are kept for each address: all players of a house may share one.
+    static readonly string[] onlyOnce = ["auth/create/guest", "auth/create/guest/super", "auth/verify/recoverycode"];
+    const int Kept = 60;
+
     readonly Limiter newAccounts = new(30, TimeSpan.FromMinutes(1), game.Clock), guesses = new(10, TimeSpan.FromMinutes(10), game.Clock);
     readonly RecoveryCodes codes = new(game.Store);
 
@@ -23,7 +27,7 @@ public sealed class CentralServer(GameServer game, ServerSettings settings, Publ
         try
         {
             using var asked = string.IsNullOrEmpty(plain) ? null : JsonDocument.Parse(plain);
-            return Repeats.Answer(game.Store, requestId == null ? null : $"{ServerHost.Central}{path}\n{requestId}\n{plain}", game.Clock,
+            return Repeats.Answer(game.Store, caller.Address, Kept, requestId == null || !onlyOnce.Contains(path) ? null : $"{ServerHost.Central}{path}\n{requestId}\n{plain}", game.Clock,
                 () => ServerJson.Write<object>(plain == null ? Failure() : Answer(path, asked?.RootElement ?? default, caller)));
         }
         catch (JsonException) { return ServerJson.Write(Failure()); }
@@ -49,6 +53,9 @@ public sealed class CentralServer(GameServer game, ServerSettings settings, Publ
         reply.header.serverTimestamp = now.ToUnixTimeMilliseconds();
         return reply;
     }
+
+    /// When it could not be kept.
+    public string Failed() => ServerJson.Write(Failure());
 
     ResponseCentral Failure() => new() { header = new() { result = Status.Failed, serverTimestamp = game.Clock.GetUtcNow().ToUnixTimeMilliseconds() } };
 

@@ -70,7 +70,7 @@ public sealed partial class GameServer
         if (step > state.completedStep) throw new Refused(Refused.Invalid);
         foreach (var one in Tables.All<MissionStepJsonData>().Where(one => one.missionId == mission.missionId && one.step > state.rewardReceivedStep && one.step <= step))
             turn.Grant(one.rewardId);
-        turn.Player.receivedSteps[mission.missionId] = step;
+        (turn.Player.receivedSteps[mission.missionId], turn.Player.receivedDays[mission.missionId]) = (step, turn.Day);
         if (mission.resetPeriod == (int)ActionRecordResetPeriod.Daily && mission.actionRecordId != DailyRewards) turn.Count(DailyRewards, step - state.rewardReceivedStep);
     }
 

@@ -8,7 +8,7 @@ public delegate ResponseGame Operation(Turn turn);
 /// Decides all that players get, pay and reach.
 public sealed partial class GameServer
 {
-    const string PlayerKind = "player";
+    internal const string PlayerKind = "player";
 
     readonly Dictionary<string, Operation> operations = [];
 
@@ -62,12 +62,6 @@ public sealed partial class GameServer
             result = ResponseGameHeader.Result.Error, errorCode = refused.Code, errorBody = refused.Details, serverTimestamp = Clock.GetUtcNow().ToUnixTimeMilliseconds()
         }
     };
-
-    /// All of them, for the operator.
-    public List<PlayerData> Players() => Store.All<PlayerData>(PlayerKind);
-
-    /// The name by which others know a player.
-    public string? PublicIdOf(string accountId) => Store.Read<PlayerData>(PlayerKind, accountId)?.publicId;
 
     void Add(string path, Operation operation) => operations.Add(path, operation);
 

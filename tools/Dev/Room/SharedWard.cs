@@ -13,11 +13,12 @@ sealed class SharedWard : IDisposable
     readonly List<WardMember> members = [];
     readonly string folder;
     readonly DirectHost host;
+    readonly WardClock clock = new();
 
     public SharedWard()
     {
         folder = Directory.CreateTempSubdirectory("ward").FullName;
-        host = new(House.Settings(folder));
+        host = new(House.Settings(folder, clock: clock));
     }
 
     public IReadOnlyList<WardMember> Members => members;
@@ -36,6 +37,7 @@ sealed class SharedWard : IDisposable
     {
         var member = new WardMember(host, name, Path.Combine(folder, name));
         members.Add(member);
+        clock.Follow(member.App);
         return member;
     }
 
