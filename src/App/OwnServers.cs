@@ -23,6 +23,9 @@ static class OwnServers
         };
     }
 
+    /// Whether an account was made here.
+    public static bool Know(App app, string accountId) => Operator.Knows(SettingsOf(app), accountId);
+
     /// Until the process is told to end. The words: what an operator wants done instead.
     public static int Serve(Host host, string? address, string? port, string? publicUrl, string[] words)
     {

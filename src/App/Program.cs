@@ -12,6 +12,13 @@ if (host.Content == "")
     return 1;
 }
 Prefabs.Know(typeof(GalleryWard).Assembly);
+string? elsewhere = null;
+try { elsewhere = Option("--house") is { } house ? House.AddressOf(house) : null; }
+catch (FormatException error)
+{
+    Console.Error.WriteLine(error.Message);
+    return 1;
+}
 if (args is ["serve", ..]) return OwnServers.Serve(host, Option("--address"), Option("--port"), Option("--url"), [.. Words()]);
 
 Task<ServerHost>? servers = null;
@@ -21,8 +28,8 @@ int result = Window.Show("Morvale: Strict Bed Rest", host, app =>
     if (Option("--scene") is { } scene) QuickStart.Open(app, language, scene);
     else
     {
-        string? elsewhere = Option("--house");
         if (elsewhere == null) servers = ServerHost.Start(OwnServers.SettingsOf(app));
+        else Visits.Begin(elsewhere, id => OwnServers.Know(app, id));
         QuickStart.Play(app, language, "TQPreloadScene", servers?.ContinueWith(own => own.Result.CentralUrl) ?? Task.FromResult(elsewhere!));
     }
     Overlay.Offer(app);

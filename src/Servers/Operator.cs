@@ -29,6 +29,14 @@ public sealed class Operator
         return new Operator(settings.GameServer(store, new(settings.DownloadsFolder), null)).Run(words);
     }
 
+    /// Whether an account was made here. Makes no servers where there are none.
+    public static bool Knows(ServerSettings settings, string accountId)
+    {
+        if (!Directory.Exists(settings.Folder)) return false;
+        using var store = settings.Open();
+        return new Accounts(store).Find(accountId) != null;
+    }
+
     string Run(string[] words)
     {
         var now = game.Clock.GetUtcNow();

@@ -6,16 +6,8 @@ using ZP.Game.Common;
 namespace WindowTests;
 
 /// From the first scene to the lobby, with the real tables and servers.
-public sealed class StartTests : IDisposable
+public sealed class StartTests : Entrance
 {
-    readonly string folder = Directory.CreateTempSubdirectory("start").FullName;
-    readonly List<string> faults = [];
-    readonly Haste clock = new();
-
-    static StartTests() => Prefabs.Know(typeof(GalleryWard).Assembly);
-
-    public void Dispose() => Directory.Delete(folder, recursive: true);
-
     [Fact]
     public async Task ANewPlayerAgreesSignsInAndIsKnownTheNextTime()
     {
@@ -41,7 +33,7 @@ public sealed class StartTests : IDisposable
             Until(app, () => app.Scenes.Any(one => one.Name == "TQMainScene"));
             Assert.Equal(publicId, TQRootV2.Instance.player.publicId);
         }
-        Assert.Empty(faults);
+        Assert.Empty(Faults);
     }
 
     /// Whoever follows the hand into his first night and plays it well finds the next one open.
@@ -61,7 +53,7 @@ public sealed class StartTests : IDisposable
         for (int i = 0; i < 60_000 && app.Only<PopupBattleResult>() == null; i++)
         {
             app.Frame(1.0 / 60);
-            clock.Ahead += TimeSpan.FromSeconds(1.0 / 60); // nobody wins a night in seconds
+            Clock.Ahead += TimeSpan.FromSeconds(1.0 / 60); // nobody wins a night in seconds
         }
         Until(app, () => TQRootV2.Instance.player.currentCampaign.maxCampaignId == 1);
         Until(app, () =>
@@ -70,7 +62,7 @@ public sealed class StartTests : IDisposable
             else if (app.Only<TQRewardGettingLayer>() is { cover.Active: true } gifts) gifts.OnTouchBackground();
             return TQRootV2.Instance.player.currency.chip > 200;
         });
-        Assert.DoesNotContain(faults, static fault => !fault.Contains("TQRootV2") && fault != "Badage Activated"); // the system's own remarks
+        Assert.DoesNotContain(Faults, static fault => !fault.Contains("TQRootV2") && fault != "Badage Activated"); // the system's own remarks
     }
 
     /// Whoever can't reach the servers is told so, and nothing goes on behind it.
@@ -85,20 +77,6 @@ public sealed class StartTests : IDisposable
         Assert.False(TQRootV2.Instance.IsInit);
     }
 
-    /// Agrees to the house rules at once.
-    App Start(string centralUrl, bool withLobby = false)
-    {
-        var app = new App(new Host { Content = Repository.Content, Data = folder }) { Logged = Hear };
-        using var turn = app.Use();
-        QuickStart.Play(app, TQLanguageType.EN, "TQPreloadScene", Task.FromResult(centralUrl));
-        if (!withLobby) app.SceneMakers["TQMainScene"] = static () => { };
-        Until(app, () => app.Only<UIPreloadWarningLayer>() != null);
-        app.Frame(0.02);
-        TQRootV2.Instance.settings.httpTimout = 300; // the game's time runs faster here than the servers'
-        app.Only<UIPreloadWarningLayer>()!.Agree();
-        return app;
-    }
-
     /// Clicks wherever the hand rests.
     static void Follow(App app, Func<bool> done)
     {
@@ -109,39 +87,5 @@ public sealed class StartTests : IDisposable
             Thread.Sleep(1);
         }
         Assert.True(done());
-    }
-
-    void Hear(LogLevel level, string text)
-    {
-        if (level != LogLevel.Info) faults.Add(text);
-    }
-
-    ServerSettings Settings()
-    {
-        using var app = new App(new Host { Content = Repository.Content });
-        return new()
-        {
-            Folder = Path.Combine(folder, "servers"), Books = EmbeddedBooks.ForServers(),
-            Constants = Json.Read<List<EntityGameConstant>>(app.Assets.Load<string>("constants/constants")!)!,
-            AppVersion = app.Prefabs.Load("settings").Own<TQSettingsPack>()!.settingsProduction.version, Log = faults.Add, Clock = clock
-        };
-    }
-
-    void Until(App app, Func<bool> done)
-    {
-        using var turn = app.Use();
-        for (int i = 0; i < 4000 && !done(); i++)
-        {
-            app.Frame(0.02);
-            Thread.Sleep(1);
-        }
-        Assert.True(done(), "It never came.\n" + string.Join("\n", faults));
-    }
-
-    sealed class Haste : TimeProvider
-    {
-        public TimeSpan Ahead { get; set; }
-
-        public override DateTimeOffset GetUtcNow() => base.GetUtcNow() + Ahead;
     }
 }
