@@ -4,12 +4,13 @@ using System.Text;
 
 namespace Servers;
 
-/// What only whoever runs the servers may do, while they run or not. Players are named by the id that their screen shows.
+/// What only whoever runs the servers may do, while they run or not. Players are named by the id that their screen shows, which "find" tells.
 public sealed class Operator
 {
     const string Kind = "operator", Privileged = "privileged";
 
     const string Help = """
+        find NAME                      the ids of players by their name or sign-in, or by a part of the name
         recovery PLAYER                a code that gives a lost account back, once
         ban PLAYER | unban PLAYER
         mail PLAYER|all KIND REWARD    KIND: WELCOME, SORRY or BIRTHDAY; REWARD: an id of the REWARD table, or 0
@@ -46,6 +47,7 @@ public sealed class Operator
 
     string Do(string[] words, DateTimeOffset now) => words switch
     {
+        ["find", .. var name] when name.Length > 0 => List(string.Join(' ', name)),
         ["recovery", var player] => new RecoveryCodes(game.Store).Issue(Find(player).accountId, now),
         ["ban", var player] => Judge(player, Account.Standing.Banned),
         ["unban", var player] => Judge(player, Account.Standing.Good),
@@ -60,6 +62,20 @@ public sealed class Operator
     /// None is set by default, and then nothing is.
     internal static bool IsSecret(Store store, string text) => store.Read<string>(Kind, Privileged) is { } hash
         && CryptographicOperations.FixedTimeEquals(Encoding.ASCII.GetBytes(hash), Encoding.ASCII.GetBytes(Sessions.Hash(text)));
+
+    /// The same names as on the players' screens, and those with which they sign in.
+    string List(string name)
+    {
+        string? signedIn = LocalIdentity.SubjectOf(game.Store, name) is { } subject ? game.Accounts.OfIdentity(Account.GooglePlayGames, subject)?.id : null;
+        var found = game.Players().Where(one => one.accountId == signedIn || one.nickname.Contains(name, StringComparison.OrdinalIgnoreCase)).Select(Line).Order().ToList();
+        return found.Count == 0 ? $"Nobody is called {name}." : string.Join('\n', found);
+    }
+
+    string Line(PlayerData player)
+    {
+        var last = DateTimeOffset.FromUnixTimeMilliseconds(game.Accounts.Find(player.accountId)?.lastLoginTime ?? 0);
+        return string.Create(CultureInfo.InvariantCulture, $"{player.publicId}  {player.nickname}, last here {last:yyyy-MM-dd HH:mm} UTC");
+    }
 
     string Judge(string player, Account.Standing standing)
     {

@@ -48,7 +48,7 @@ public sealed class Client : IDisposable
     /// None when the password is wrong.
     public async Task<string?> SignIn(string url, string name, string password, int loginType)
     {
-        var reply = await http.PostAsJsonAsync(url + ServerHost.SignIn, new { name, password, loginType });
+        var reply = await http.PostAsJsonAsync(url + ServerHost.SignIn, new { name, key = PasswordKey.Of(name, password), loginType });
         return (await reply.Content.ReadFromJsonAsync<Dictionary<string, string?>>())!["idToken"];
     }
 

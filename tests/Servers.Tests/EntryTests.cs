@@ -55,6 +55,34 @@ public sealed class EntryTests : IAsyncLifetime
         Task<ResponseVerifyAccount> Verify(string idToken) => client.Central<ResponseVerifyAccount>("auth/verify/firebase", new { platform = "AOS", idToken, pushConsent = 1 });
     }
 
+    /// He is asked for the hash of his password once. After that nobody is, and the old hash opens nothing.
+    [Fact]
+    public void WhoSignedUpBeforeThereWereKeysKeepsHisAccount()
+    {
+        using var store = new Store();
+        using var signer = System.Security.Cryptography.ECDsa.Create();
+        var people = new LocalIdentity(store, Convert.ToBase64String(signer.ExportPkcs8PrivateKey()));
+        string salt = Convert.ToBase64String(new byte[16]), key = PasswordKey.Of("Bomi", "cast"), old = PasswordKey.Hash("cast", salt);
+        store.Write("person", "bomi", new Dictionary<string, string> { ["subject"] = "her", ["salt"] = salt, ["hash"] = old });
+        Assert.Equal(new(null, salt), people.SignIn("Bomi", key, null, 3, clock.Now));
+        Assert.Equal(default, people.SignIn("Bomi", key, PasswordKey.Hash("caste", salt), 3, clock.Now));
+        Assert.Equal("her", people.Verify(people.SignIn("Bomi", key, old, 3, clock.Now).Token!, clock.Now)!.Value.Subject);
+        Assert.Equal("her", people.Verify(people.SignIn(" bomi", key, null, 3, clock.Now).Token!, clock.Now)!.Value.Subject);
+        Assert.Equal(default, people.SignIn("Bomi", old, old, 3, clock.Now));
+    }
+
+    [Fact]
+    public async Task AnOperatorFindsPlayersByName()
+    {
+        var (_, login) = await client.Enter();
+        string id = login.body.publicId;
+        Assert.StartsWith($"{id}  {login.body.nickname}, last here 2030-01-01 12:00", Operator.Run(settings, "find", login.body.nickname[1..].ToUpperInvariant()));
+        Assert.Equal("Nobody is called Bomi.", Operator.Run(settings, "find", "Bomi"));
+        string token = (await client.SignIn(host.Url, "Bomi", "cast", 3))!;
+        Assert.True((await client.Ask<ResponseLinkFirebase>("account/link/firebase", new { loginType = 3, idToken = token })).isSuccess);
+        Assert.StartsWith(id, Operator.Run(settings, "find", "bomi"));
+    }
+
     [Fact]
     public async Task ARecoveryCodeWorksOnceAndGuessingEnds()
     {
@@ -117,6 +145,6 @@ public sealed class EntryTests : IAsyncLifetime
         Assert.True(again.isMailReceived);
         Assert.Contains(again.body.mails!, mail => mail is { titleTemplate: "LETTER_SORRY", rewardId: 802, hasReward: true });
         Assert.Equal("There is no player NOBODY.", Operator.Run(settings, "ban", "NOBODY"));
-        Assert.StartsWith("recovery", Operator.Run(settings, "mail", "all", "NONSENSE", "1"));
+        Assert.StartsWith("find", Operator.Run(settings, "mail", "all", "NONSENSE", "1"));
     }
 }

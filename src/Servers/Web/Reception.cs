@@ -83,19 +83,19 @@ sealed class Reception
 
     Task<T> Do<T>(Func<T> work) => waits ? Task.FromResult(store.Together(work)) : store.Later(work);
 
-    /// Name, password and loginType as JSON give an "idToken", which is absent when they are wrong.
+    /// Name, key and loginType as JSON give an "idToken", which is absent when they are wrong; or else a "salt", to ask again with an "oldHash".
     async Task SignIn(HttpContext context)
     {
-        string? token = null;
+        LocalIdentity.Answer answer = default;
         try
         {
             using var asked = JsonDocument.Parse(await Read(context) ?? "");
             var body = new Asked(asked.RootElement);
-            if (signIns.Allows(CallerOf(context).Address)) token = people.SignIn(body.Text("name"), body.Text("password"), body.Int("loginType"), settings.Clock.GetUtcNow());
+            if (signIns.Allows(CallerOf(context).Address)) answer = people.SignIn(body.Text("name"), body.Text("key"), body.TextOr("oldHash", "") is { Length: > 0 } hash ? hash : null, body.Int("loginType"), settings.Clock.GetUtcNow());
         }
         catch (Exception error) when (error is JsonException or Refused) { }
         context.Response.ContentType = "application/json";
-        await context.Response.WriteAsync(new JsonObject { ["idToken"] = token }.ToJsonString());
+        await context.Response.WriteAsync(new JsonObject { ["idToken"] = answer.Token, ["salt"] = answer.Salt }.ToJsonString());
     }
 
     async Task Send(HttpContext context, string name)
