@@ -1,3 +1,5 @@
+using System.Security.Cryptography;
+using System.Security.Cryptography.X509Certificates;
 using Engine;
 using Engine.Desktop;
 using Morvale;
@@ -5,6 +7,7 @@ using Morvale.Debugging;
 using Morvale.IO;
 using Servers;
 
+bool isServing = args is ["serve", ..];
 var host = new Host { Content = Folders.Content, Data = Option("--data") ?? Folders.Data };
 if (host.Content == "")
 {
@@ -13,13 +16,18 @@ if (host.Content == "")
 }
 Prefabs.Know(typeof(GalleryWard).Assembly);
 string? elsewhere = null;
-try { elsewhere = Option("--house") is { } house ? House.AddressOf(house) : null; }
-catch (FormatException error)
+try
+{
+    string? certificate = Option("--certificate");
+    if (isServing) return OwnServers.Serve(host, Option("--address"), Option("--port"), Option("--url"), certificate, [.. Words()]);
+    elsewhere = Option("--house") is { } house ? House.AddressOf(house) : null;
+    if (certificate != null) host = host with { Network = new Internet(X509CertificateLoader.LoadCertificateFromFile(certificate)) };
+}
+catch (Exception error) when (error is FormatException or CryptographicException or IOException)
 {
     Console.Error.WriteLine(error.Message);
     return 1;
 }
-if (args is ["serve", ..]) return OwnServers.Serve(host, Option("--address"), Option("--port"), Option("--url"), [.. Words()]);
 
 Task<ServerHost>? servers = null;
 int result = Window.Show("Morvale: Strict Bed Rest", host, app =>

@@ -1,3 +1,5 @@
+using System.Security.Cryptography;
+using System.Security.Cryptography.X509Certificates;
 using Status = TQ.ServerApis.Responses.Central.ResponseCentralHeader.Status;
 
 namespace Servers.Tests;
@@ -60,7 +62,7 @@ public sealed class EntryTests : IAsyncLifetime
     public void WhoSignedUpBeforeThereWereKeysKeepsHisAccount()
     {
         using var store = new Store();
-        using var signer = System.Security.Cryptography.ECDsa.Create();
+        using var signer = ECDsa.Create();
         var people = new LocalIdentity(store, Convert.ToBase64String(signer.ExportPkcs8PrivateKey()));
         string salt = Convert.ToBase64String(new byte[16]), key = PasswordKey.Of("Bomi", "cast"), old = PasswordKey.Hash("cast", salt);
         store.Write("person", "bomi", new Dictionary<string, string> { ["subject"] = "her", ["salt"] = salt, ["hash"] = old });
@@ -81,6 +83,32 @@ public sealed class EntryTests : IAsyncLifetime
         string token = (await client.SignIn(host.Url, "Bomi", "cast", 3))!;
         Assert.True((await client.Ask<ResponseLinkFirebase>("account/link/firebase", new { loginType = 3, idToken = token })).isSuccess);
         Assert.StartsWith(id, Operator.Run(settings, "find", "bomi"));
+    }
+
+    /// As PEM with its key, and as PKCS #12. Whoever calls without encryption gets nothing.
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task AHouseWithACertificateSpeaksHttps(bool isPem)
+    {
+        using var key = ECDsa.Create(ECCurve.NamedCurves.nistP256);
+        var request = new CertificateRequest("CN=friend.example", key, HashAlgorithmName.SHA256);
+        using var made = request.CreateSelfSigned(DateTimeOffset.UtcNow.AddDays(-1), DateTimeOffset.UtcNow.AddDays(1));
+        string file = Path.Combine(folder, "house.certificate");
+        if (isPem) File.WriteAllText(file, made.ExportCertificatePem() + "\n" + key.ExportPkcs8PrivateKeyPem());
+        else File.WriteAllBytes(file, made.Export(X509ContentType.Pkcs12));
+        await using var safe = await ServerHost.Start(new()
+        {
+            Folder = Path.Combine(folder, "safe"), Books = Content.Book, Constants = Content.Tables.Constants, AppVersion = "1.0.0", Certificate = new(file)
+        });
+        Assert.StartsWith("https://", safe.Url);
+        using var stranger = new Client(safe.CentralUrl);
+        await Assert.ThrowsAsync<HttpRequestException>(() => stranger.Enter());
+        using var guest = new Client(safe.CentralUrl.Replace("127.0.0.1", "localhost"), shown => shown.GetCertHashString() == made.GetCertHashString());
+        Assert.True((await guest.Enter()).Login.isSuccess);
+        Assert.StartsWith("https://localhost:", guest.Game);
+        using var open = new Client(safe.CentralUrl.Replace("https", "http"));
+        await Assert.ThrowsAsync<HttpRequestException>(() => open.Enter());
     }
 
     [Fact]

@@ -2,6 +2,7 @@ using System.Security.Cryptography;
 using System.Text;
 using System.Text.Json;
 using System.Text.Json.Nodes;
+using Microsoft.AspNetCore.Connections.Features;
 using Microsoft.AspNetCore.Http;
 
 namespace Servers;
@@ -70,7 +71,7 @@ sealed class Reception
         string? plain = await Open(context, path);
         string? session = context.Request.Cookies[SessionCookie], id = context.Request.Headers[RequestId].FirstOrDefault();
         var answer = await Do(() => game.Ask(path, plain, session, id));
-        if (answer.Session != null) context.Response.Cookies.Append(SessionCookie, answer.Session, new() { HttpOnly = true, SameSite = SameSiteMode.Strict, Path = "/" });
+        if (answer.Session != null) context.Response.Cookies.Append(SessionCookie, answer.Session, new() { HttpOnly = true, Secure = context.Request.IsHttps, SameSite = SameSiteMode.Strict, Path = "/" });
         await Close(context, path, answer.Json);
     }
 
@@ -138,10 +139,12 @@ sealed class Reception
         catch (BadHttpRequestException) { return null; }
     }
 
-    /// The address is the one that was really called, not the one that the client says he called.
+    /// The address is the one that was really called, not the one that the client says he called. Only who checks a certificate needs the name.
     Caller CallerOf(HttpContext context)
     {
         var connection = context.Connection;
-        return new(connection.RemoteIpAddress?.ToString() ?? "", settings.PublicUrl ?? $"http://{new System.Net.IPEndPoint(connection.LocalIpAddress!, connection.LocalPort)}/");
+        string place = new System.Net.IPEndPoint(connection.LocalIpAddress!, connection.LocalPort).ToString();
+        if (context.Features.Get<ITlsHandshakeFeature>()?.HostName is { Length: > 0 } name) place = $"{name}:{connection.LocalPort}";
+        return new(connection.RemoteIpAddress?.ToString() ?? "", settings.PublicUrl ?? $"{context.Request.Scheme}://{place}/");
     }
 }
