@@ -80,7 +80,7 @@ public sealed class RelayTests : IAsyncLifetime
         Until(() => bob.Relay.IsInRoom);
 
         // He speaks for the room, without our own client's scruples.
-        using (var rogue = new RelayLink(new Uri(cat.Address + "relay"), CookiesOf(cat)))
+        using (var rogue = new RelayLink(Internet.Instance, new Uri(cat.Address + "relay"), CookiesOf(cat)))
         {
             rogue.Send(Packet(new(RelayWord.Hello, "", "asia", "1.0"), new(RelayWord.Join, "Rogue", new Dictionary<string, object?> { ["publicId"] = cat.Id }, "WARD12345"),
                 new(RelayWord.Properties, new Dictionary<string, object?> { ["token"] = "mine" }), new(RelayWord.Flags, false, false), new(RelayWord.Event, 0),
@@ -93,7 +93,7 @@ public sealed class RelayTests : IAsyncLifetime
         }
         Until(() => ann.Ear.Heard.Contains("-Rogue"));
 
-        var stranger = new RelayLink(new Uri(cat.Address + "relay"), new());
+        var stranger = new RelayLink(Internet.Instance, new Uri(cat.Address + "relay"), new());
         for (int i = 0; i < 5000 && stranger.Cause == null; i++) await Task.Delay(1, TestContext.Current.CancellationToken);
         Assert.Equal(RelayCause.InvalidAuthentication, stranger.Cause);
     }

@@ -5,17 +5,17 @@ using ZP.Game.Battle.Logic;
 namespace WindowTests;
 
 /// Nights that several players share, over the real servers and the real relay.
-public sealed class WardTests : IAsyncLifetime
+public sealed class WardTests : IDisposable
 {
-    SharedWard ward = null!;
+    readonly SharedWard ward;
 
-    public async ValueTask InitializeAsync()
+    public WardTests()
     {
         Assert.NotEmpty(Repository.Content);
-        ward = await SharedWard.Open();
+        ward = new();
     }
 
-    public ValueTask DisposeAsync() => ward.DisposeAsync();
+    public void Dispose() => ward.Dispose();
 
     [Fact]
     public void AllSeeTheSameNight()

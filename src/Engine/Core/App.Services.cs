@@ -9,6 +9,9 @@ public sealed record Host
     /// Plays in time, but silently, where it is missing.
     public ISpeaker? Speaker { get; init; }
 
+    /// Way to the servers.
+    public INetwork Network { get; init; } = Internet.Instance;
+
     /// Folder of the built content.
     public string Content { get; init; } = "";
 

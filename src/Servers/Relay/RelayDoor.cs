@@ -12,6 +12,9 @@ sealed class RelayDoor(Relay relay, Func<string?, string?> publicIdOf)
     /// By it both sides know that the other one speaks this protocol.
     const string Proof = "258EAFA5-E914-47DA-95CA-C5AB0DC85B11";
 
+    /// The same without a network.
+    public RelaySeat? Enter(string? session, Action<byte[]> hears) => publicIdOf(session) is { } id ? new(relay, id, hears) : null;
+
     public async Task Open(HttpContext context, string? session)
     {
         string? id = publicIdOf(session);
@@ -25,7 +28,7 @@ sealed class RelayDoor(Relay relay, Func<string?, string?> publicIdOf)
             context.Response.Headers.SecWebSocketAccept = Convert.ToBase64String(SHA1.HashData(Encoding.ASCII.GetBytes(key + Proof)));
             await using var stream = await upgrade.UpgradeAsync();
             using var socket = WebSocket.CreateFromStream(stream, new WebSocketCreationOptions { IsServer = true });
-            await new RelayMember(relay, socket, id).Stay(context.RequestAborted);
+            await new RelayLine(relay, socket, id).Stay(context.RequestAborted);
         }
     }
 }

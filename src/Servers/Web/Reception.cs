@@ -22,10 +22,12 @@ sealed class Reception
     readonly CentralServer central;
     readonly RelayDoor relay;
     readonly Action warmUp;
+    readonly bool waits;
 
-    public Reception(ServerSettings settings, Store store, Secrets secrets)
+    /// Waits: whoever calls does the work himself, and is held up until it is done.
+    public Reception(ServerSettings settings, Store store, Secrets secrets, bool waits = false)
     {
-        (this.settings, this.store) = (settings, store);
+        (this.settings, this.store, this.waits) = (settings, store, waits);
         publications = new(settings.DownloadsFolder);
         access = new(secrets.downloads);
         people = new(store, secrets.identity);
@@ -60,11 +62,14 @@ sealed class Reception
         catch (Exception error) when (error is IOException or OperationCanceledException) { context.Abort(); } // the client is gone
     }
 
+    /// None for whoever is not logged in.
+    public RelaySeat? Enter(HttpContext context, Action<byte[]> hears) => relay.Enter(context.Request.Cookies[SessionCookie], hears);
+
     async Task AnswerGame(HttpContext context, string path)
     {
         string? plain = await Open(context, path);
         string? session = context.Request.Cookies[SessionCookie], id = context.Request.Headers[RequestId].FirstOrDefault();
-        var answer = await store.Later(() => game.Ask(path, plain, session, id));
+        var answer = await Do(() => game.Ask(path, plain, session, id));
         if (answer.Session != null) context.Response.Cookies.Append(SessionCookie, answer.Session, new() { HttpOnly = true, SameSite = SameSiteMode.Strict, Path = "/" });
         await Close(context, path, answer.Json);
     }
@@ -73,8 +78,10 @@ sealed class Reception
     {
         string? plain = await Open(context, path), id = context.Request.Headers[RequestId].FirstOrDefault();
         var caller = CallerOf(context);
-        await Close(context, path, await store.Later(() => central.Ask(path, plain, caller, id)));
+        await Close(context, path, await Do(() => central.Ask(path, plain, caller, id)));
     }
+
+    Task<T> Do<T>(Func<T> work) => waits ? Task.FromResult(store.Together(work)) : store.Later(work);
 
     /// Name, password and loginType as JSON give an "idToken", which is absent when they are wrong.
     async Task SignIn(HttpContext context)

@@ -103,6 +103,7 @@ public class EndTests
     {
         public Broken() => (objectID, NowHP, MaxHP) = (99, 1, 1);
         public override void OnUpdate(float time) => throw new InvalidOperationException("broken");
+        public override void ExtraUpdate(float time) => throw new InvalidOperationException("broken");
     }
 
     /// It takes four seconds: the lamps are out, and the camera goes along.
@@ -115,10 +116,11 @@ public class EndTests
         bench.Run(5.2);
         var (battle, monster) = (bench.Battle, bench.Battle.Enemy!.GetFirstUnit()!);
         Assert.Equal(BattleProcess.VictoryDirecting, battle.battleProcess);
+        // Whoever closes the game now has won all the same.
+        Assert.Equal((ResultType.WIN_KILL, CampaignResult.Victory, 1), (Result.resultType, Result.campaignResult, Result.campaignRecord.victoryType));
         var place = monster.Object.WorldPosition;
         bench.Run(2);
         Assert.NotEqual(place, monster.Object.WorldPosition);
-        Assert.Equal(ResultType.COMPLETE, Result.resultType);
         bench.Run(2.2);
         Assert.Equal((ResultType.WIN_KILL, 1), (Result.resultType, Result.campaignRecord.victoryType));
     }
@@ -163,14 +165,32 @@ public class EndTests
         public PopupBattleResultParam? battleResultParam { get => null; set => throw new IOException(); }
     }
 
-    [Fact]
-    public void ANightIsLeftEvenIfItsResultCannotBeSaved()
+    /// Fails wherever it can.
+    sealed class Trouble : BaseBattleHandler
     {
-        using var bench = new BattleBench();
+        public override void SetData() { }
+        public override void BlockInput() => throw new InvalidOperationException("input");
+        public override void ShowPlayerDieEffect() => throw new InvalidOperationException("scratches");
+    }
+
+    /// Input, the last scene and the disk: whatever fails, nobody is left in a battle that is over.
+    [Theory]
+    [InlineData(BattleProcess.DefeatDirecting)]
+    [InlineData(BattleProcess.VictoryDirecting)]
+    public void ANightIsLeftWhateverFailsAtItsEnd(BattleProcess end)
+    {
+        using var bench = Bench(secondWave: 1000);
         bench.Start();
+        bench.Run(2.2);
+        bench.Battle.Object.Add<Trouble>(handler => handler.linkedBattle = bench.Battle);
+        bench.Battle.Enemy!.unitManager.AddObject(new SceneObject("broken").Add<Broken>());
+        bool left = false;
+        bench.App.SceneMakers["TQMainScene"] = () => left = true;
         IBattleAccount.Current = new Unsaved();
-        bench.Battle.SetProcess(BattleProcess.Defeat);
+        bench.Battle.SetProcess(end);
+        for (int i = 0; i < 5 * 30; i++) bench.App.Frame(BattleBench.Frame);
         Assert.Empty(bench.Battle.Players);
+        Assert.True(left);
     }
 
     [Fact]

@@ -10,9 +10,6 @@ static class RoomCommand
     /// Seconds of a frame.
     const double Frame = 0.04;
 
-    /// Seconds by which the others may be behind before the night waits for the relay.
-    const float Behind = 0.3f;
-
     static readonly string[] names = ["Ann", "Bob", "Cat", "Dan"];
 
     sealed record Night(bool Won, float Seconds, long Kills, List<string> Lost, List<string> Errors);
@@ -43,52 +40,36 @@ static class RoomCommand
 
     static Night Play(int ward, int players, string plan, int seed, int every)
     {
-        var house = SharedWard.Open().GetAwaiter().GetResult();
-        try
+        using var house = new SharedWard();
+        var guests = names[..players].Select((name, i) => new Guest(house.Enter(name), Plan.Of(plan), seed * names.Length + i)).ToList();
+        var first = house.Members[0];
+        house.Gather(ward, first, [.. house.Members.Skip(1)]);
+        first.Do(first.Room.StartGame);
+        SharedWard.Until("The night does not begin.", () => house.AllPlay, house.Members);
+        var (lost, seconds, kills, through, told) = (new List<string>(), 0f, 0L, 0, 0f);
+        while (first.App.Scene.Name != "TQMainScene")
         {
-            var guests = names[..players].Select((name, i) => new Guest(house.Enter(name), Plan.Of(plan), seed * names.Length + i)).ToList();
-            var first = house.Members[0];
-            house.Gather(ward, first, [.. house.Members.Skip(1)]);
-            first.Do(first.Room.StartGame);
-            SharedWard.Until("The night does not begin.", () => house.AllPlay, house.Members);
-            var (lost, seconds, kills, through, told) = (new List<string>(), 0f, 0L, 0, 0f);
-            while (first.App.Scene.Name != "TQMainScene")
+            foreach (var guest in guests)
             {
-                foreach (var guest in guests)
-                {
-                    guest.Member.App.Frame(Frame);
-                    guest.Member.Do(guest.Act);
-                }
-                if (first.Ask(static () => MultiPlayBattleHandler.Instance) is not { battle: { Enemy: { } enemy } battle } handler) continue;
-                (seconds, kills) = (battle.GetFloatPassedTime(), first.Room.multiPlayRecord?.bossKillCount ?? kills);
-                if (enemy.goalCount > through)
-                {
-                    through = enemy.goalCount;
-                    lost.Add(Name(handler.runModeDirectingLoc!.Value));
-                }
-                if (every > 0 && seconds >= told)
-                {
-                    told += every;
-                    Console.WriteLine(Line(first, battle, guests, kills));
-                }
-                WaitForRelay(guests, seconds);
+                guest.Member.App.Frame(Frame);
+                guest.Member.Do(guest.Act);
             }
-            lost.AddRange(guests.Where(guest => guest.Fallen != null).Select(guest => Name(guest.Fallen!.Value.Bed)));
-            bool won = first.Ask(static () => TQRootV2.Instance.player.mainSceneEvent.battleResultParam)?.resultType.IsWin() == true;
-            return new(won, seconds, kills, lost, [.. house.Members.SelectMany(member => member.Errors)]);
+            if (first.Ask(static () => MultiPlayBattleHandler.Instance) is not { battle: { Enemy: { } enemy } battle } handler) continue;
+            (seconds, kills) = (battle.GetFloatPassedTime(), first.Room.multiPlayRecord?.bossKillCount ?? kills);
+            if (enemy.goalCount > through)
+            {
+                through = enemy.goalCount;
+                lost.Add(Name(handler.runModeDirectingLoc!.Value));
+            }
+            if (every > 0 && seconds >= told)
+            {
+                told += every;
+                Console.WriteLine(Line(first, battle, guests, kills));
+            }
         }
-        finally { house.DisposeAsync().AsTask().GetAwaiter().GetResult(); }
-    }
-
-    /// Their messages need real time, which a night without a window hardly takes.
-    static void WaitForRelay(List<Guest> guests, float now)
-    {
-        foreach (var guest in guests)
-            if (guest.Member.Ask(static () => MultiPlayBattleHandler.Instance)?.battle is { } battle && now - battle.GetFloatPassedTime() > Behind)
-            {
-                Thread.Sleep(1);
-                return;
-            }
+        lost.AddRange(guests.Where(guest => guest.Fallen != null).Select(guest => Name(guest.Fallen!.Value.Bed)));
+        bool won = first.Ask(static () => TQRootV2.Instance.player.mainSceneEvent.battleResultParam)?.resultType.IsWin() == true;
+        return new(won, seconds, kills, lost, [.. house.Members.SelectMany(member => member.Errors)]);
     }
 
     static string Line(WardMember first, MultiplayBattle battle, List<Guest> guests, long kills) => first.Ask(() => string.Create(CultureInfo.InvariantCulture,

@@ -7,21 +7,19 @@ using TQ.ServerApis.Responses.Entities;
 namespace Dev;
 
 /// Several whole games with servers and a relay of their own. All run on the thread that asks for it.
-sealed class SharedWard : IAsyncDisposable
+sealed class SharedWard : IDisposable
 {
     /// Seconds of a frame while they wait.
     const double Frame = 0.02;
 
     readonly List<WardMember> members = [];
     readonly string folder;
-    readonly ServerHost host;
+    readonly DirectHost host;
 
-    SharedWard(string folder, ServerHost host) => (this.folder, this.host) = (folder, host);
-
-    public static async Task<SharedWard> Open()
+    public SharedWard()
     {
-        string folder = Directory.CreateTempSubdirectory("ward").FullName;
-        return new(folder, await ServerHost.Start(Settings(folder)));
+        folder = Directory.CreateTempSubdirectory("ward").FullName;
+        host = new(Settings(folder));
     }
 
     public IReadOnlyList<WardMember> Members => members;
@@ -29,10 +27,10 @@ sealed class SharedWard : IAsyncDisposable
     /// Everybody's night has begun.
     public bool AllPlay => members.TrueForAll(static member => member.Ask(static () => App.Current.Only<TQMultiplayCampaign>()) is { loadingObject.Active: false });
 
-    public async ValueTask DisposeAsync()
+    public void Dispose()
     {
         foreach (var member in members) member.Dispose();
-        await host.DisposeAsync();
+        host.Dispose();
         Directory.Delete(folder, recursive: true);
     }
 
@@ -70,7 +68,6 @@ sealed class SharedWard : IAsyncDisposable
         {
             if (Look()) return;
             foreach (var member in members) member.App.Frame(Frame);
-            Thread.Sleep(1);
         }
         throw new TimeoutException(what + "\n" + string.Join('\n', members.SelectMany(member => member.Problems.Distinct().Prepend(member.Room.Relay.LocalPlayer.Name))));
 

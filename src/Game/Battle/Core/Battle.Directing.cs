@@ -7,20 +7,11 @@ public partial class Battle
     /// Seconds before its end from which on the defeat shows its scratches.
     const float Scratches = 0.8f;
 
-    /// A victory stays one, whatever fails in its last scene.
     public virtual void VictoryDirecting(float time)
     {
-        try
-        {
-            if (Enemy!.CheckAllUnitDie()) AllKillVictory(directingPassedTime);
-            else TimeOutVictory(time);
-            directingPassedTime += time;
-        }
-        catch (Exception error)
-        {
-            ReportFailure(error);
-            SetProcess(BattleProcess.Victory);
-        }
+        if (Enemy!.CheckAllUnitDie()) AllKillVictory(directingPassedTime);
+        else TimeOutVictory(time);
+        directingPassedTime += time;
     }
 
     public virtual void DefeatDirecting(float time)

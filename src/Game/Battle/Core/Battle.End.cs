@@ -28,7 +28,7 @@ public partial class Battle
         bool win = resultType.IsWin();
         int boss = !win && lastBossObject is { } last ? last.templateID : GetBossCharacterId();
         var (start, account, record) = (IBattleStart.Instance, IBattleAccount.Current, MainPlayer!.campaignRecord);
-        bool won = battleProcess == BattleProcess.Victory;
+        bool won = battleProcess is BattleProcess.Victory or BattleProcess.VictoryDirecting;
         record.victoryType = !won ? 0 : GetPassedTime() < GetMaxTime() ? 2 : 1;
         record.buildTowerTypeCount = MainPlayer.towerManager.basicTowerAddRecorder.Count + MainPlayer.towerManager.specialTowerTypeAddRecorder.Count;
         string token = start?.CampaignToken ?? "";
@@ -39,17 +39,27 @@ public partial class Battle
             start?.CampaignNumber ?? -1, won ? CampaignResult.Victory : CampaignResult.Defeat, token, GetPassedTime(), record));
     }
 
+    /// The result is stored before the battle is gone. A full disk costs the result, not the way out.
+    public void Leave(PopupBattleResultParam.ResultType result)
+    {
+        Try(() => SaveBattleResult(result));
+        ExitBattle();
+    }
+
     public virtual void ExitBattle()
     {
-        Dispose();
+        Try(Dispose);
         App.LoadScene("TQMainScene");
         IBattleStart.Instance?.Dispose();
     }
 
-    /// A full disk costs the result, not the night.
-    protected static void Keep(PopupBattleResultParam result)
+    /// Snapshots go on in every frame of a night: one that cannot be kept must not stop it.
+    protected static void Keep(PopupBattleResultParam result) => Try(() => IBattleAccount.Current.battleResultParam = result);
+
+    /// A step that fails costs only itself.
+    protected static void Try(Action step)
     {
-        try { IBattleAccount.Current.battleResultParam = result; }
+        try { step(); }
         catch (Exception error) { ReportFailure(error); }
     }
 }

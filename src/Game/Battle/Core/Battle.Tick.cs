@@ -48,13 +48,25 @@ public partial class Battle
         beforePauseProcess = BattleProcess.None;
     }
 
-    /// The battle is over and only shows how it ended.
+    /// The battle is over and only shows how it ended. A last scene that fails is cut short.
     protected bool Direct(float time)
     {
         if (battleProcess is not (BattleProcess.DefeatDirecting or BattleProcess.VictoryDirecting)) return false;
-        uiTilemap.Object.Active = false;
-        if (battleProcess == BattleProcess.DefeatDirecting) DefeatDirecting(time);
-        else VictoryDirecting(time);
+        bool isWon = battleProcess == BattleProcess.VictoryDirecting;
+        // Whoever closes the game while the sun rises has won all the same. A room's battle is saved when all have left it.
+        if (isWon && directingPassedTime == 0 && !IBattleRoom.Instance.IsInRoom) Try(() => SaveBattleResult(PopupBattleResultParam.ResultType.WIN_KILL));
+        try
+        {
+            uiTilemap.Object.Active = false;
+            if (isWon) VictoryDirecting(time);
+            else DefeatDirecting(time);
+        }
+        catch (Exception error)
+        {
+            Survive(this, error);
+            if (isWon) Try(() => Report(error));
+            SetProcess(isWon ? BattleProcess.Victory : BattleProcess.Defeat);
+        }
         return true;
     }
 
@@ -78,6 +90,9 @@ public partial class Battle
         if (failures.Add((what.GetType(), error.TargetSite))) Log.Error($"{what} failed, and the night goes on", error);
     }
 
+    static void Report(Exception error) => TQAppsFlyer.Create(TQAppsFlyerEventName.tq_rpc_fail).Add(TQAppsFlyerEventParams.tq_region, "CAMPAIGN")
+        .Add(TQAppsFlyerEventParams.tq_ex_cause, error.Message).Add(TQAppsFlyerEventParams.tq_ex_cause_value, error.HResult);
+
     /// Whoever still sleeps at dawn has won.
     void EndByTime()
     {
@@ -92,21 +107,25 @@ public partial class Battle
 
     void BeginDirecting()
     {
-        BaseBattleHandler.Instance?.BlockInput();
         directingPassedTime = 0;
-        RemoveAllBulletObject();
-        App.Only<PopupManager>()?.CloseAllPopup();
-        foreach (var unit in Enemy!.unitManager.battleObjects.Values) unit.GetAnimationController()?.OnEnding();
+        Try(() => BaseBattleHandler.Instance?.BlockInput());
+        Try(RemoveAllBulletObject);
+        Try(() => App.Only<PopupManager>()?.CloseAllPopup());
+        foreach (var unit in Enemy!.unitManager.battleObjects.Values) Try(() => unit.GetAnimationController()?.OnEnding());
     }
 
     /// The result is saved and the battle left, whatever else fails.
     void End(PopupBattleResultParam.ResultType result)
     {
-        if (result == PopupBattleResultParam.ResultType.FAIL && (directingFocusNode?.coordinate ?? MainPlayer?.linkedBedObject?.Location) is { } focus)
+        if (result == PopupBattleResultParam.ResultType.FAIL) Try(CloseShutter);
+        Try(() => SoundManager.Instance?.StopAmbient());
+        Try(() => App.Only<PopupManager>()?.CloseAllPopup());
+        Leave(result);
+    }
+
+    void CloseShutter()
+    {
+        if ((directingFocusNode?.coordinate ?? MainPlayer?.linkedBedObject?.Location) is { } focus)
             SoundManager.Instance?.PlayBattleSFX(InGameSFX.GAME_END_DIRECTING_SHUTTER, WorldOf(focus));
-        SoundManager.Instance?.StopAmbient();
-        App.Only<PopupManager>()?.CloseAllPopup();
-        SaveBattleResult(result);
-        ExitBattle();
     }
 }

@@ -22,13 +22,11 @@ public sealed class PopupBattlePause : PopupItem
 
     public void OnResume() => OnClose();
 
-    /// The result is stored before the battle is gone.
     public void OnExit()
     {
         PopupManager.Instance.OpenConfirm("COM99".GetML(), "COM101".GetML(), () =>
         {
-            battle?.SaveBattleResult(exitResultType);
-            battle?.ExitBattle();
+            battle?.Leave(exitResultType);
             OnClose();
         }, static () => { });
     }

@@ -141,18 +141,18 @@ public sealed partial class MultiplayBattle
         App.Only<PopupManager>()?.CloseAllPopup();
     }
 
+    /// The result is saved and the room left, whatever else fails.
     void End(PopupBattleResultParam.ResultType result)
     {
-        SoundManager.Instance?.StopAmbient();
-        if (result != PopupBattleResultParam.ResultType.FAIL && IsMaster) ReportVictory();
+        Try(() => SoundManager.Instance?.StopAmbient());
+        if (result != PopupBattleResultParam.ResultType.FAIL && IsMaster) Try(ReportVictory);
         foreach (var side in Members)
         {
             Room.multiPlayRecord?.RecordEarnResources(side.playerID, side.earnGold, side.earnEnergy);
             Room.multiPlayRecord?.RecordSpend(side.playerID, side.usedGold, side.usedEnergy);
         }
-        App.Only<PopupManager>()?.CloseAllPopup();
-        SaveBattleResult(result);
-        ExitBattle();
+        Try(() => App.Only<PopupManager>()?.CloseAllPopup());
+        Leave(result);
     }
 
     void ReportVictory() => TQAppsFlyer.Create(Event.tq_multiplay_end).Add(Param.tq_room_id, Room.RoomId).Add(Param.tq_char_ids, Room.StartCharIds)

@@ -62,7 +62,7 @@ public sealed partial class RelayClient : Component
     {
         if (link != null) return;
         Region = region;
-        link = new(address, cookies);
+        link = new(App.Host.Network, address, cookies);
         Send(RelayWord.Hello, applicationId, region, version);
     }
 

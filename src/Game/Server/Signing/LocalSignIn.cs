@@ -36,8 +36,9 @@ public sealed class LocalGameServices : ITQGameServices
 /// The identity service, which lies beside the central server.
 public sealed class LocalAuthentication(string centralUrl) : ITQAuthentication
 {
-    static readonly HttpClient client = new(new SocketsHttpHandler { UseCookies = false, AllowAutoRedirect = false }) { Timeout = TimeSpan.FromSeconds(10) };
+    static readonly TimeSpan patience = TimeSpan.FromSeconds(10);
 
+    readonly INetwork network = App.Current.Host.Network;
     readonly Uri address = new(new Uri(centralUrl.TrimEnd('/') + "/"), "../identity/signin");
 
     public Task<ITQAuthentication.DependencyStatus> CheckDependencies() => Task.FromResult(ITQAuthentication.DependencyStatus.Available);
@@ -46,8 +47,10 @@ public sealed class LocalAuthentication(string centralUrl) : ITQAuthentication
     {
         try
         {
-            using var answer = await client.PostAsync(address, new StringContent(code, null, "application/json")).ConfigureAwait(false);
-            var said = await answer.EnsureSuccessStatusCode().Content.ReadFromJsonAsync<JsonObject>().ConfigureAwait(false);
+            using var end = new CancellationTokenSource(patience);
+            using var question = new HttpRequestMessage(HttpMethod.Post, address) { Content = new StringContent(code, null, "application/json") };
+            using var answer = await network.Send(question, end.Token).ConfigureAwait(false);
+            var said = await answer.EnsureSuccessStatusCode().Content.ReadFromJsonAsync<JsonObject>(end.Token).ConfigureAwait(false);
             return new User((string?)said?["idToken"] ?? throw new UnauthorizedAccessException("The name or the password is wrong."));
         }
         catch (OperationCanceledException) { throw new TimeoutException("The identity service does not answer."); } // nobody canceled it
