@@ -1,6 +1,7 @@
 using System.Net;
 using Engine;
 using Morvale.Enc;
+using Morvale.Language;
 using Servers;
 using TQ.ServerApis.Responses.Entities;
 
@@ -16,6 +17,7 @@ static class OwnServers
         return new()
         {
             Folder = Path.Combine(app.Host.Data, "servers"), Books = EmbeddedBooks.ForServers(),
+            BookVersions = EmbeddedBooks.Versions(), BookFault = RowKind.Fault, LangPacks = LanguagePack.All,
             Constants = Engine.Json.Read<List<EntityGameConstant>>(app.Assets.Load<string>("constants/constants")!)!,
             ForbiddenWords = app.Assets.Load<string>(TQForbiddenWordsManager_Local.BuiltIn) ?? "",
             AppVersion = app.Prefabs.Load("settings").Own<TQSettingsPack>()!.settingsProduction.version,

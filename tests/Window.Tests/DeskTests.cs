@@ -164,7 +164,7 @@ public sealed class DeskTests : IDisposable
         constants.Find(static one => one.Key == "WALLET_ACTIVE")!.Value = "Y";
         return new()
         {
-            Folder = Path.Combine(folder, "servers"), Books = EmbeddedBooks.ForServers(), Constants = constants,
+            Folder = Path.Combine(folder, "servers"), Books = EmbeddedBooks.ForServers(), BookVersions = EmbeddedBooks.Versions(), Constants = constants,
             AppVersion = app.Prefabs.Load("settings").Own<TQSettingsPack>()!.settingsProduction.version, Log = faults.Add
         };
     }

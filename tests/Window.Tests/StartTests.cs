@@ -85,6 +85,40 @@ public sealed class StartTests : IDisposable
         Assert.False(TQRootV2.Instance.IsInit);
     }
 
+    /// It says why it lets nobody in, and how to change that: then its guests play with its tables, texts and words.
+    [Fact]
+    public async Task AHouseWithOtherTablesSaysSoUntilItPublishesThem()
+    {
+        var settings = Settings(tables: 1);
+        await using (var host = await ServerHost.Start(settings))
+        using (var app = Start(host.CentralUrl))
+        {
+            Until(app, () => app.Only<PopupTerms>() != null);
+            app.Only<PopupTerms>()!.OnSelectAll();
+            app.Only<PopupTerms>()!.OnConfirm();
+            Until(app, () => app.Only<TQPreloadScene>()!.signUpLayer.Active);
+            app.Only<TQPreloadScene>()!.OnSignUpGuest();
+            Until(app, () => app.Only<PopupConfirm>() != null);
+            Assert.StartsWith("This house plays another version.", app.Only<PopupConfirm>()!.txtContent.Value);
+            app.Only<PopupConfirm>()!.OnConfirm();
+            Assert.True(app.Quits);
+        }
+        faults.Clear();
+        Assert.StartsWith("54 tables, 2 languages and 1 lists of words", Operator.Run(settings, "publish"));
+        Assert.StartsWith("Players have all of it", Operator.Run(settings, "publish"));
+        await using (var host = await ServerHost.Start(settings))
+        using (var app = Start(host.CentralUrl))
+        {
+            Until(app, () => app.Only<PopupTerms>() != null);
+            app.Only<PopupTerms>()!.OnSelectAll();
+            app.Only<PopupTerms>()!.OnConfirm();
+            Until(app, () => app.Scenes.Any(one => one.Name == "TQMainScene"));
+            Assert.Equal(54, TQRootV2.Instance.gameDataManagerRemote!.bookDataTotalVersion);
+            Assert.True(TQRootV2.Instance.languageManagerRemote!.HasContent);
+        }
+        Assert.Empty(faults);
+    }
+
     /// Agrees to the house rules at once.
     App Start(string centralUrl, bool withLobby = false)
     {
@@ -116,12 +150,15 @@ public sealed class StartTests : IDisposable
         if (level != LogLevel.Info) faults.Add(text);
     }
 
-    ServerSettings Settings()
+    /// Tables: what sets the house's apart from the game's.
+    ServerSettings Settings(int tables = 0)
     {
         using var app = new App(new Host { Content = Repository.Content });
+        var packs = Morvale.Language.LanguagePack.All();
         return new()
         {
-            Folder = Path.Combine(folder, "servers"), Books = EmbeddedBooks.ForServers(),
+            BookFault = RowKind.Fault, LangPacks = () => packs, ForbiddenWords = app.Assets.Load<string>(TQForbiddenWordsManager_Local.BuiltIn)!,
+            Folder = Path.Combine(folder, "servers"), Books = EmbeddedBooks.ForServers(), BookVersions = EmbeddedBooks.Versions().ToDictionary(one => one.Key, one => one.Value + tables),
             Constants = Json.Read<List<EntityGameConstant>>(app.Assets.Load<string>("constants/constants")!)!,
             AppVersion = app.Prefabs.Load("settings").Own<TQSettingsPack>()!.settingsProduction.version, Log = faults.Add, Clock = clock
         };

@@ -5,7 +5,7 @@ namespace Engine;
 /// The network of this machine.
 public sealed class Internet : INetwork
 {
-    readonly HttpMessageInvoker client = new(new SocketsHttpHandler { UseCookies = false, AllowAutoRedirect = false });
+    readonly HttpMessageInvoker client = new(new SocketsHttpHandler { UseCookies = false, AllowAutoRedirect = false, Proxy = OutwardProxy.Instance });
 
     /// One for all, so that connections are used again.
     public static Internet Instance { get; } = new();

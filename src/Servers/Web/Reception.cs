@@ -28,12 +28,12 @@ sealed class Reception
     public Reception(ServerSettings settings, Store store, Secrets secrets, bool waits = false)
     {
         (this.settings, this.store, this.waits) = (settings, store, waits);
-        publications = new(settings.DownloadsFolder);
+        publications = settings.Published();
         access = new(secrets.downloads);
         people = new(store, secrets.identity);
         signIns = new(20, TimeSpan.FromMinutes(1), settings.Clock);
         var server = settings.GameServer(store, publications, settings.Identity ?? people);
-        game = new(server, publications.BookVersions, settings.Log);
+        game = new(server, publications.BookVersions + BookVersions.Sum(settings.BookVersions, publications.Books), settings.Log);
         central = new(server, settings, publications, access);
         relay = new(new(settings.Clock), session => server.Sessions.Find(session) is { } account ? server.PublicIdOf(account) : null);
         warmUp = server.WarmUp;

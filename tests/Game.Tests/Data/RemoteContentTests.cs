@@ -55,6 +55,18 @@ public sealed class RemoteContentTests : IDisposable
         Assert.Equal(["Book/ORB_GROUP/ORB_GROUP_2.ebd", "Book/COST/COST_1.ebd"], server.Requests.Select(asked => asked.Path));
     }
 
+    /// The tables stay those of the first sign-in, whatever the servers have by the second.
+    [Fact]
+    public void TheVersionsAreThoseOfTheTablesThatAreHeld()
+    {
+        Publish("INVENTORY", 3, """[{"id":7,"refItemId":1}]""");
+        var books = Load(("INVENTORY", 3));
+        books.Initialization(new(), access, [new() { stringId = "INVENTORY", version = 4 }, new() { stringId = "ORB_GROUP", version = 1 }]);
+        books.Load(null, null);
+        Assert.Equal((3, "INVENTORY"), (books.bookDataTotalVersion, books.HeldBooks.Single().stringId));
+        Assert.Equal(30, BookVersions.Sum(new Dictionary<string, long> { ["INVENTORY"] = 5, ["ORB_GROUP"] = 10, ["COST"] = 20 }, books.HeldBooks));
+    }
+
     [Fact]
     public void AListOfWordsComesFromFarAway()
     {
@@ -71,6 +83,20 @@ public sealed class RemoteContentTests : IDisposable
         words.Load(() => done = true);
         Until(() => done);
         Assert.False(words.HasContent);
+    }
+
+    /// It takes the call and says nothing more.
+    [Fact]
+    public void AServerThatFallsSilentHoldsNobodyUp()
+    {
+        using var silent = new System.Net.Sockets.TcpListener(System.Net.IPAddress.Loopback, 0);
+        silent.Start();
+        byte[]? got = null;
+        new SceneObject("load").Add<TQGameDataManager_Remote>().Run(TQ.RemoteResourceHelpers.TQCloudFrontLoader.Load(access, $"http://{silent.LocalEndpoint}/Book", null, null, body => got = body, null));
+        for (int i = 0; i < 95; i++) app.Frame(0.1);
+        Assert.Null(got);
+        for (int i = 0; i < 10; i++) app.Frame(0.1);
+        Assert.Empty(got!);
     }
 
     TQGameDataManager_Remote Load(params (string Id, int Version)[] books)

@@ -76,11 +76,11 @@ public class ServerTimeTests
         var clock = Start();
         clock.Initialization(LateEvening, 25);
         clock.Pause();
-        device += 3600;
-        app.Resume(3600);
+        device += 3660;
+        app.Resume(3660);
         clock.Resume();
         Assert.False(clock.GetIsBreaked());
-        Assert.Equal(LateEvening + 3600, clock.ServerTimeSec);
+        Assert.Equal(LateEvening + 3660, clock.ServerTimeSec);
         Assert.Equal(["minute", "hour", "day"], log);
     }
 
