@@ -39,7 +39,7 @@ static class OwnServers
         using var end = new ManualResetEventSlim();
         Console.CancelKeyPress += (_, signal) => (signal.Cancel, _) = (true, Set(end));
         AppDomain.CurrentDomain.ProcessExit += (_, _) => end.Set();
-        Console.WriteLine($"Players reach this house at {servers.CentralUrl}");
+        Console.WriteLine($"Players reach this house at {servers.GuestUrl}");
         end.Wait();
         servers.DisposeAsync().AsTask().GetAwaiter().GetResult();
         return 0;

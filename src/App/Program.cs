@@ -21,7 +21,7 @@ int result = Window.Show("Morvale: Strict Bed Rest", host, app =>
     if (Option("--scene") is { } scene) QuickStart.Open(app, language, scene);
     else
     {
-        string? elsewhere = Option("--house");
+        string? elsewhere = Option("--house") is { } house ? house.TrimEnd('/') + "/" : null;
         if (elsewhere == null) servers = ServerHost.Start(OwnServers.SettingsOf(app));
         QuickStart.Play(app, language, "TQPreloadScene", servers?.ContinueWith(own => own.Result.CentralUrl) ?? Task.FromResult(elsewhere!));
     }

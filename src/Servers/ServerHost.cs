@@ -21,10 +21,11 @@ public sealed class ServerHost : IAsyncDisposable
     readonly KestrelServer web;
     readonly Store store;
     readonly Task warmUp;
+    readonly string? publicUrl;
 
-    ServerHost(KestrelServer web, Store store, Task warmUp)
+    ServerHost(KestrelServer web, Store store, Task warmUp, string? publicUrl)
     {
-        (this.web, this.store, this.warmUp) = (web, store, warmUp);
+        (this.web, this.store, this.warmUp, this.publicUrl) = (web, store, warmUp, publicUrl);
         Url = web.Features.Get<IServerAddressesFeature>()!.Addresses.First() + "/";
     }
 
@@ -39,7 +40,7 @@ public sealed class ServerHost : IAsyncDisposable
         {
             var reception = new Reception(settings, store, Secrets.Of(Path.Combine(settings.Folder, "server.keys")));
             await web.StartAsync(new Site(reception.Answer), default);
-            return new(web, store, Task.Run(reception.WarmUp));
+            return new(web, store, Task.Run(reception.WarmUp), settings.PublicUrl);
         }
         catch
         {
@@ -55,6 +56,9 @@ public sealed class ServerHost : IAsyncDisposable
     /// The address that clients begin with.
     public string CentralUrl => Url + Central;
 
+    /// The same for clients on other machines. Servers that listen everywhere are at none of the addresses that they listen to.
+    public string GuestUrl => (publicUrl ?? (new Uri(Url) is { Host: "0.0.0.0" or "[::]", Port: var port } ? $"http://{OwnAddress()}:{port}/" : Url)) + Central;
+
     public async ValueTask DisposeAsync()
     {
         using var patience = new CancellationTokenSource(TimeSpan.FromSeconds(2));
@@ -62,6 +66,18 @@ public sealed class ServerHost : IAsyncDisposable
         web.Dispose();
         await warmUp;
         store.Dispose();
+    }
+
+    /// In the network that leads outside, or else the machine's name.
+    static string OwnAddress()
+    {
+        try
+        {
+            using var way = new System.Net.Sockets.Socket(System.Net.Sockets.AddressFamily.InterNetwork, System.Net.Sockets.SocketType.Dgram, 0);
+            way.Connect("192.0.2.1", 9); // sends nothing: it only asks which way it would go
+            return ((IPEndPoint)way.LocalEndPoint!).Address.ToString();
+        }
+        catch (System.Net.Sockets.SocketException) { return Dns.GetHostName(); }
     }
 
     sealed class Site(RequestDelegate answer) : IHttpApplication<HttpContext>

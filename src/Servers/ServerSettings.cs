@@ -39,8 +39,8 @@ public sealed class ServerSettings
     /// 0: one that is free.
     public int Port { get; init; }
 
-    /// Under which others reach the servers, where that is not the address itself. It ends in "/".
-    public string? PublicUrl { get; init; }
+    /// Under which others reach the servers, where that is not the address itself.
+    public string? PublicUrl { get; init => field = value == null ? null : value.TrimEnd('/') + "/"; }
 
     /// Whoever vouches for players that sign in. None: the servers' own service.
     public IIdentity? Identity { get; init; }

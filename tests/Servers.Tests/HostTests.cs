@@ -65,6 +65,22 @@ public sealed class HostTests : IAsyncLifetime
         Task<ResponsePurchaseCost> Buy(string id) => client.Ask<ResponsePurchaseCost>("shop/purchase/cost", new { productId = 4, costSlot = 1 }, id);
     }
 
+    /// As people type it, and as friends can use it.
+    [Theory]
+    [InlineData(null, @"^http://[\w.-]+:\d+/central/$")]
+    [InlineData("http://house.example:7000", "^http://house.example:7000/central/$")]
+    public async Task GuestsHearAnAddressThatLeadsSomewhere(string? publicUrl, string expected)
+    {
+        string place = Path.Combine(folder, "guests");
+        await using var open = await ServerHost.Start(new() { Folder = place, Books = Content.Book, Constants = Content.Tables.Constants, AppVersion = "1.0.0", Address = IPAddress.Any, PublicUrl = publicUrl });
+        Assert.Matches(expected, open.GuestUrl);
+        Assert.DoesNotContain("0.0.0.0", open.GuestUrl);
+        using var guest = new Client(open.Url.Replace("0.0.0.0", "127.0.0.1") + ServerHost.Central);
+        string account = (await guest.Central<ResponseCreateAccount>("auth/create/guest")).accountId;
+        string game = (await guest.Central<ResponseVerifyAccount>("auth/verify/guest", new { accountId = account })).gameServerUrl;
+        Assert.StartsWith(publicUrl == null ? "http://127.0.0.1:" : publicUrl + "/game/", game);
+    }
+
     /// A repeated key in it would lock everybody out.
     [Fact]
     public void AFaultyTableLeavesTheOneBeforeItInForce()
