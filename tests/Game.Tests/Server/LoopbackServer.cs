@@ -25,7 +25,10 @@ sealed class LoopbackServer : IDisposable
         public string Path => Line.Split(' ')[1].TrimStart('/');
     }
 
-    public sealed record Reply(string Body, string Status = "200 OK", string Headers = "");
+    public sealed record Reply(string Body, string Status = "200 OK", string Headers = "")
+    {
+        public byte[] Bytes { get; init; } = Encoding.UTF8.GetBytes(Body);
+    }
 
     public LoopbackServer()
     {
@@ -61,7 +64,7 @@ sealed class LoopbackServer : IDisposable
             if (message != "") asked = asked with { Plain = encryptor.Decrypt(asked.Path, message) };
             Requests.Enqueue(asked);
             if (Answer(asked) is { } reply)
-                stream.Write(Encoding.UTF8.GetBytes($"HTTP/1.1 {reply.Status}\r\n{reply.Headers}Content-Length: {Encoding.UTF8.GetByteCount(reply.Body)}\r\nConnection: close\r\n\r\n{reply.Body}"));
+                stream.Write([.. Encoding.UTF8.GetBytes($"HTTP/1.1 {reply.Status}\r\n{reply.Headers}Content-Length: {reply.Bytes.Length}\r\nConnection: close\r\n\r\n"), .. reply.Bytes]);
             else Read(stream); // until the client gives up
         }
     }
