@@ -13,7 +13,11 @@ sealed class Guest(WardMember member, Plan plan, int seed) : IHands
     /// Seconds before the monsters come, when nobody looks for dreams any more.
     const float Bedtime = 22;
 
+    /// Seconds at least between two faces that it makes.
+    const int Quiet = 10;
+
     readonly Random chance = new(seed);
+    float nextFace;
     float next = float.MinValue;
     bool began;
 
@@ -42,9 +46,17 @@ sealed class Guest(WardMember member, Plan plan, int seed) : IHands
             Fallen = (now, bed.Location);
             return;
         }
-        if (!began) plan.Begin(battle, seed);
+        if (!began)
+        {
+            plan.Begin(battle, seed);
+            battle.CameraMoveToTile(bed.Location); // nobody walked there
+        }
         began = true;
         plan.Act(now);
+        if (now < nextFace) return;
+        nextFace = now + Quiet + chance.Next(Quiet);
+        var faces = MultiEmojiDataManager.Instance.GetAllObjects();
+        member.Handler.SendEmoji(member.Id, faces[chance.Next(faces.Count)].id);
     }
 
     public bool Upgrade(TowerObject tower)

@@ -1,19 +1,11 @@
 using System.Collections.Concurrent;
 using System.Globalization;
-using ZP.Game.Battle.Logic.BoardMap;
 
 namespace Dev;
 
 /// `./dev room`: several players share whole nights without a window, and it tells how these went.
 static class RoomCommand
 {
-    /// Seconds of a frame.
-    const double Frame = 0.04;
-
-    static readonly string[] names = ["Ann", "Bob", "Cat", "Dan"];
-
-    sealed record Night(bool Won, float Seconds, long Kills, List<string> Lost, List<string> Errors);
-
     public static int Run(string[] arguments)
     {
         string Option(string name, string otherwise) =>
@@ -25,69 +17,50 @@ static class RoomCommand
             return 2;
         }
         int players = int.Parse(Option("--players", "3")), seeds = int.Parse(Option("--seeds", "1")), every = int.Parse(Option("--every", "0"));
-        string plan = Option("--plan", "good");
-        var nights = new ConcurrentBag<Night>();
+        string plan = Option("--plan", "good"), line = Option("--line", "");
+        string[] plans = [.. Enumerable.Range(0, players).Select(i => plan.Split(',') is var each && i < each.Length ? each[i] : each[^1])];
+        var quality = LineQuality.Of(line);
+        if (line != "" && quality == null)
+        {
+            Console.Error.WriteLine("A line is as late as --line 30-150 says, in milliseconds.");
+            return 2;
+        }
+        if (Option("--picture", "") is { Length: > 0 } file)
+        {
+            int[] size = [.. Option("--size", "720x1280").Split('x').Select(int.Parse)];
+            float[] seconds = [.. Option("--at", "-5,60").Split(',').Select(static one => one == "wait" ? float.NaN : float.Parse(one, CultureInfo.InvariantCulture))];
+            using var album = new Album(file, (size[0], size[1]), seconds);
+            return Tell(ward, plan, players, [new RoomNight(ward, plans, 1, every, quality) { Album = album, Language = Enum.Parse<TQLanguageType>(Option("--language", "EN")) }.Play()]);
+        }
+        var nights = new ConcurrentBag<RoomResult>();
         var waiting = new ConcurrentQueue<int>(Enumerable.Range(1, seeds));
         var rooms = Enumerable.Range(0, Math.Min(seeds, int.Parse(Option("--rooms", $"{Environment.ProcessorCount}")))).Select(_ => new Thread(() =>
         {
-            while (waiting.TryDequeue(out int seed)) nights.Add(Play(ward, players, plan, seed, every));
+            while (waiting.TryDequeue(out int seed)) nights.Add(new RoomNight(ward, plans, seed, every, quality).Play());
         })).ToList();
         rooms.ForEach(room => room.Start());
         rooms.ForEach(room => room.Join());
-        Tell(ward, players, plan, [.. nights.OrderBy(night => night.Seconds)]);
-        return nights.All(night => night.Errors.Count == 0) ? 0 : 1;
+        return Tell(ward, plan, players, [.. nights.OrderBy(night => night.Seconds)]);
     }
 
-    static Night Play(int ward, int players, string plan, int seed, int every)
-    {
-        using var house = new SharedWard();
-        var guests = names[..players].Select((name, i) => new Guest(house.Enter(name), Plan.Of(plan), seed * names.Length + i)).ToList();
-        var first = house.Members[0];
-        house.Gather(ward, first, [.. house.Members.Skip(1)]);
-        first.Do(first.Room.StartGame);
-        SharedWard.Until("The night does not begin.", () => house.AllPlay, house.Members);
-        var (lost, seconds, kills, through, told) = (new List<string>(), 0f, 0L, 0, 0f);
-        while (first.App.Scene.Name != "TQMainScene")
-        {
-            foreach (var guest in guests)
-            {
-                guest.Member.App.Frame(Frame);
-                guest.Member.Do(guest.Act);
-            }
-            if (first.Ask(static () => MultiPlayBattleHandler.Instance) is not { battle: { Enemy: { } enemy } battle } handler) continue;
-            (seconds, kills) = (battle.GetFloatPassedTime(), first.Room.multiPlayRecord?.bossKillCount ?? kills);
-            if (enemy.goalCount > through)
-            {
-                through = enemy.goalCount;
-                lost.Add(Name(handler.runModeDirectingLoc!.Value));
-            }
-            if (every > 0 && seconds >= told)
-            {
-                told += every;
-                Console.WriteLine(Line(first, battle, guests, kills));
-            }
-        }
-        lost.AddRange(guests.Where(guest => guest.Fallen != null).Select(guest => Name(guest.Fallen!.Value.Bed)));
-        bool won = first.Ask(static () => TQRootV2.Instance.player.mainSceneEvent.battleResultParam)?.resultType.IsWin() == true;
-        return new(won, seconds, kills, lost, [.. house.Members.SelectMany(member => member.Errors)]);
-    }
-
-    static string Line(WardMember first, MultiplayBattle battle, List<Guest> guests, long kills) => first.Ask(() => string.Create(CultureInfo.InvariantCulture,
-        $"{battle.GetFloatPassedTime(),5:0} s  {kills,3} beaten  {battle.Enemy!.unitManager.battleObjects.Count,2} here, level {battle.Enemy.unitManager.battleObjects.Values.Select(unit => unit.Level).DefaultIfEmpty().Max()}  ") +
-        string.Join("  ", guests.Select(guest => battle.GetMultiBattlePlayer(guest.Member.Id) is { linkedBedObject: { } bed } side
-            ? $"bed {bed.towerTemplate.level} door {side.linkedDoorObject.FirstOrDefault()?.towerTemplate.level} {side.GetLowHPTower()?.HPRate ?? 0:0%} towers {side.towerManager.battleObjects.Count} gold {side.playerGold}" : "-")));
-
-    static void Tell(int ward, int players, string plan, List<Night> nights)
+    /// The result is the exit code.
+    static int Tell(int ward, string plan, int players, List<RoomResult> nights)
     {
         var defeats = nights.FindAll(night => !night.Won);
         Console.WriteLine($"ward {ward}, {players} x {plan}: {100.0 * (nights.Count - defeats.Count) / nights.Count:0}% of {nights.Count} won, median {Median(nights):0} s" +
             (defeats.Count > 0 ? $" (lost ones {defeats[0].Seconds:0} to {defeats[^1].Seconds:0}, median {Median(defeats):0} s)" : "") + $", {nights.Average(night => night.Kills):0} kills");
         Console.WriteLine("  got through at " + string.Join(", ", nights.SelectMany(night => night.Lost).CountBy(place => place).OrderByDescending(place => place.Value).Select(place => $"{place.Key} x{place.Value}")));
-        foreach (var (error, count) in nights.SelectMany(night => night.Errors).CountBy(error => error.Split('\n')[0]).OrderByDescending(pair => pair.Value).Take(10))
-            Console.Error.WriteLine($"  {count} x {error}");
+        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"  waited for the master {nights.Sum(night => night.Waits)} times, at most {nights.Max(night => night.LongestWait):0.0} s; {nights.Sum(night => night.Differences.Count)} lasting differences between boards"));
+        Count(Console.Out, nights.SelectMany(night => night.Differences));
+        var errors = nights.SelectMany(night => night.Errors).ToArray();
+        Count(Console.Error, errors.Select(error => error.Split('\n')[0]));
+        return errors.Length == 0 ? 0 : 1;
     }
 
-    static string Name(MapNodeCoordinate place) => $"({place.x}, {place.y})";
+    static void Count(TextWriter to, IEnumerable<string> lines)
+    {
+        foreach (var (line, count) in lines.CountBy(line => line).OrderByDescending(pair => pair.Value).Take(10)) to.WriteLine($"  {count} x {line}");
+    }
 
-    static float Median(List<Night> nights) => nights.Count > 0 ? nights[nights.Count / 2].Seconds : 0;
+    static float Median(List<RoomResult> nights) => nights.Count > 0 ? nights[nights.Count / 2].Seconds : 0;
 }

@@ -98,8 +98,8 @@ public sealed partial class TQRoomManager : Component, IRelayListener
 
     static void Uncover() => TQLoadingLayer.Instance.Hide(TQLoadingLayer.ClipType.RELAY_NETWORK, false);
 
-    /// Wards, and who walks in them.
-    static bool IsShared(string path) => path is "MultiplayPrefabs/Units/MultiplayUnitObject" or "MultiplayPrefabs/Units/MultiplayEnemyUnitObject" ||
+    /// Wards, and who walks and flies in them.
+    static bool IsShared(string path) => path is "MultiplayPrefabs/Units/MultiplayUnitObject" or "MultiplayPrefabs/Units/MultiplayEnemyUnitObject" or RelayBulletObjectPool.sampleName ||
         MultiPlayCampaignDataManager.Instance.GetAllObjects().Exists(ward => path == $"Prefabs/Campaign/{ward.mapFileName}");
 
     void Connect()
