@@ -46,5 +46,5 @@ sealed class BoardWatch
 
     /// Towers and monsters by their ids.
     static Dictionary<int, string?>? Board(WardMember member) => member.Ask(static () => MultiPlayBattleHandler.Instance)?.battle is { battleProcess: BattleProcess.MainProcess } battle
-        ? battle.totalObjectList.Values.Where(one => one.IsAlive()).ToDictionary(static one => one.GetObjectID(), static one => (string?)$"{one.templateID} of {one.ownedPlayerID}") : null;
+        ? battle.totalObjectList.Values.Where(one => one.IsAlive()).ToDictionary(static one => one.GetObjectID(), static one => (string?)$"{one.templateID} of {one.ownedPlayerID} ({one.GetObjectID()})") : null;
 }

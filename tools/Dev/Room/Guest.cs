@@ -7,18 +7,12 @@ namespace Dev;
 /// Plays one member's night: catches dreams, goes to bed, and then follows a plan.
 sealed class Guest(WardMember member, Plan plan, int seed) : IHands
 {
-    /// Seconds that it takes to a dream, and from the start to a bed.
-    const float ToDream = 3, ToBed = 6;
-
-    /// Seconds before the monsters come, when nobody looks for dreams any more.
-    const float Bedtime = 22;
-
     /// Seconds at least between two faces that it makes.
     const int Quiet = 10;
 
     readonly Random chance = new(seed);
+    readonly Stroll stroll = new(member);
     float nextFace;
-    float next = float.MinValue;
     bool began;
 
     public WardMember Member => member;
@@ -37,7 +31,11 @@ sealed class Guest(WardMember member, Plan plan, int seed) : IHands
         if (side.linkedBedObject is not { } bed)
         {
             if (Bed is { } lost) Fallen = (now, lost);
-            else GoToBed(battle, side, now);
+            else
+            {
+                plan.Hands = this;
+                stroll.Go(battle, side, now);
+            }
             return;
         }
         Bed = bed.Location;
@@ -46,11 +44,7 @@ sealed class Guest(WardMember member, Plan plan, int seed) : IHands
             Fallen = (now, bed.Location);
             return;
         }
-        if (!began)
-        {
-            plan.Begin(battle, seed);
-            battle.CameraMoveToTile(bed.Location); // nobody walked there
-        }
+        if (!began) plan.Begin(battle, seed);
         began = true;
         plan.Act(now);
         if (now < nextFace) return;
@@ -71,20 +65,5 @@ sealed class Guest(WardMember member, Plan plan, int seed) : IHands
         var (gold, energy) = member.Side.GetPrice(TowerDataManager.Instance.FindObject(towerId), BuffType.DISCOUNT_B);
         member.Handler.BuildRPCEventCall(member.Id, towerId, gold, energy, place.coordinate, false);
         return true;
-    }
-
-    void GoToBed(MultiplayBattle battle, MultiBattlePlayer side, float now)
-    {
-        plan.Hands = this;
-        if (next == float.MinValue) next = now + ToBed;
-        if (now < next) return;
-        next = now + ToDream;
-        if (now < -Bedtime && battle.orbManager.battleObjects.Keys.ToArray() is { Length: > 0 } dreams)
-        {
-            battle.HittedOrbEvent(member.Id, dreams[chance.Next(dreams.Length)]);
-            return;
-        }
-        var free = battle.Neutral!.bedTowerNodes.Where(node => battle.FindObject(node.tileOwner)?.ownedPlayerID == battle.neutralPlayerID).ToArray();
-        if (free.Length > 0) member.Handler.OccupyBedRPC(member.Id, free[chance.Next(free.Length)].tileOwner);
     }
 }
