@@ -5,7 +5,7 @@ using ZP.Game.Battle.Logic.BoardMap;
 namespace Dev;
 
 /// Plays one member's night: catches dreams, goes to bed, and then follows a plan.
-sealed class Guest(WardMember member, Plan plan, int seed) : IHands
+sealed class Guest(WardMember member, Plan plan, int seed)
 {
     /// Seconds at least between two faces that it makes.
     const int Quiet = 10;
@@ -31,11 +31,7 @@ sealed class Guest(WardMember member, Plan plan, int seed) : IHands
         if (side.linkedBedObject is not { } bed)
         {
             if (Bed is { } lost) Fallen = (now, lost);
-            else
-            {
-                plan.Hands = this;
-                stroll.Go(battle, side, now);
-            }
+            else stroll.Go(battle, side, now);
             return;
         }
         Bed = bed.Location;
@@ -51,19 +47,5 @@ sealed class Guest(WardMember member, Plan plan, int seed) : IHands
         nextFace = now + Quiet + chance.Next(Quiet);
         var faces = MultiEmojiDataManager.Instance.GetAllObjects();
         member.Handler.SendEmoji(member.Id, faces[chance.Next(faces.Count)].id);
-    }
-
-    public bool Upgrade(TowerObject tower)
-    {
-        var (gold, energy) = member.Side.GetPrice(TowerDataManager.Instance.FindObject(tower.towerTemplate.nextTowerId), BuffType.DISCOUNT_U);
-        member.Handler.UpgradeRPCEventCall(member.Id, tower.GetObjectID(), tower.templateID, gold, energy, false);
-        return true;
-    }
-
-    public bool Build(int towerId, GameMapNode place)
-    {
-        var (gold, energy) = member.Side.GetPrice(TowerDataManager.Instance.FindObject(towerId), BuffType.DISCOUNT_B);
-        member.Handler.BuildRPCEventCall(member.Id, towerId, gold, energy, place.coordinate, false);
-        return true;
     }
 }

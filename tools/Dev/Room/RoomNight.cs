@@ -19,8 +19,8 @@ sealed class RoomNight(int ward, string[] plans, int seed, int every, LineQualit
     readonly List<Guest> guests = [];
 
     /// Pictures of what the last member sees, if anybody wants them.
-    public Album? Album { get; init; }
-    public TQLanguageType Language { get; init; } = TQLanguageType.EN;
+    public Album? Album { get; set; }
+    public TQLanguageType Language { get; set; } = TQLanguageType.EN;
 
     public RoomResult Play()
     {

@@ -13,8 +13,6 @@ public sealed class MultiPlayerAI(MultiBattlePlayer player) : BasePlayerAI(playe
     readonly TowerData? produceTowerData = First(TOWER_CATEGORY.PRODUCE), pharmacyData = First(TOWER_CATEGORY.PHARMACY);
     readonly TOWER_CATEGORY[] upgradeList = [TOWER_CATEGORY.BED, TOWER_CATEGORY.DOOR, TOWER_CATEGORY.PRODUCE, TOWER_CATEGORY.PHARMACY];
 
-    static MultiPlayBattleHandler Handler => MultiPlayBattleHandler.Instance!;
-
     int Pharmacies => pharmacyData is { maxbuildcount: > 0 and < Enough and var most } ? most : Enough;
 
     public override void OnUpdate(float time)
@@ -93,15 +91,11 @@ public sealed class MultiPlayerAI(MultiBattlePlayer player) : BasePlayerAI(playe
     bool Build(TowerData tower, GameMapNode tile)
     {
         var (gold, energy) = linkedPlayer!.GetPrice(tower, BuffType.DISCOUNT_B);
-        if (!linkedPlayer.CanBuildTower(tower, gold, energy, tower.maxbuildcount)) return false;
-        Handler.BuildRPCEventCall(linkedPlayer.playerID, tower.id, gold, energy, tile.coordinate, false);
-        return true;
+        return linkedPlayer.CanBuildTower(tower, gold, energy, tower.maxbuildcount) && linkedPlayer.linkedBattle!.OrderBuild(linkedPlayer, tower, tile, gold, energy);
     }
 
     bool Upgrade(TowerObject tower)
     {
-        if (Next(tower) is not { } next || !CanUpgradeTower(next, out long gold, out long energy)) return false;
-        Handler.UpgradeRPCEventCall(linkedPlayer!.playerID, tower.GetObjectID(), tower.templateID, gold, energy, false);
-        return true;
+        return Next(tower) is { } next && CanUpgradeTower(next, out long gold, out long energy) && linkedPlayer!.linkedBattle!.OrderUpgrade(linkedPlayer, tower, gold, energy);
     }
 }
