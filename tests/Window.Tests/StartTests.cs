@@ -18,7 +18,7 @@ public sealed class StartTests : IDisposable
     public StartTests()
     {
         Assert.NotEmpty(Repository.Content);
-        servers = new(House.Settings(Path.Combine(folder, "servers"), faults.Add, clock));
+        servers = new(OwnHouse.Settings(Path.Combine(folder, "servers"), faults.Add, clock));
     }
 
     public void Dispose()

@@ -18,7 +18,7 @@ sealed class SharedWard : IDisposable
     public SharedWard()
     {
         folder = Directory.CreateTempSubdirectory("ward").FullName;
-        host = new(House.Settings(folder, clock: clock));
+        host = new(OwnHouse.Settings(folder, clock: clock));
     }
 
     public IReadOnlyList<WardMember> Members => members;

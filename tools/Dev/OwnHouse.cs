@@ -6,7 +6,7 @@ using TQ.ServerApis.Responses.Entities;
 namespace Dev;
 
 /// What servers need to know of this build.
-static class House
+static class OwnHouse
 {
     public static ServerSettings Settings(string folder, Action<string>? log = null, TimeProvider? clock = null, params ReadOnlySpan<(string Key, string Value)> constants)
     {
