@@ -6,7 +6,7 @@ Command[] commands =
     new("bare", "", "opens an empty window and closes it: what the start of the game is measured against", StartBench.OpenBare),
     new("battle", "[--stage N | --call N --level L] [--player P] [--runs R]", "fights without a window; also --seed, --every SECONDS, --log FILE, --json, --coverage", BattleCommand.Run),
     new("room", "WARD [--players 1-4] [--plan P] [--seeds N]", "several scripted players share nights, over real servers; also --rooms N at a time, --every SECONDS", RoomCommand.Run),
-    new("explore", "[--rich] [--presses N] [--tell]", "presses everything in the lobby, over real servers; each press must do something", ExploreCommand.Run),
+    new("explore", "[--rich | --led] [--pictures FOLDER]", "presses everything in the lobby, over real servers: each press must do something; also --tell, --presses N", ExploreCommand.Run),
     new("table", "[BOOK [KEY]]", "prints a row with its texts and what refers to it", TableCommand.Run),
     new("minimap", "MAP", "draws a map from above, as paths for minimap.svg", MinimapCommand.Run),
     new("bench", "[WORD]", "measures what the budgets name; only rows that contain WORD", BenchCommand.Run),

@@ -42,7 +42,7 @@ sealed class Explorer
 
     readonly LobbyStage stage;
     readonly Action<string>? follow;
-    readonly HashSet<string> pressed = [], restless = [];
+    readonly HashSet<string> pressed = [], restless = [], visited = [];
 
     /// What can be pressed at each place, and to which place each press led the last time.
     readonly Dictionary<string, HashSet<string>> places = [];
@@ -56,6 +56,9 @@ sealed class Explorer
     public List<string> Faults { get; } = [];
 
     public int Presses { get; private set; }
+
+    /// Told of each place at the first visit.
+    public Action<string>? Arrived { get; init; }
 
     /// Controls that were seen and never reached again.
     public IEnumerable<string> Left => places.Values.SelectMany(static one => one).Distinct().Where(one => !pressed.Contains(one)).Order();
@@ -86,6 +89,7 @@ sealed class Explorer
     List<Control> LookAround(out string place)
     {
         string around = Where();
+        if (visited.Add(around)) Arrived?.Invoke(around);
         List<Control> here = [];
         HashSet<string> names = [];
         foreach (var (one, at) in App.Pointer.Reachable())

@@ -24,13 +24,13 @@ sealed class LobbyStage : IDisposable
     static LobbyStage() => Prefabs.Know(typeof(GalleryWard).Assembly);
 
     /// Told: warnings and errors.
-    public LobbyStage(Action<LogLevel, string> told)
+    public LobbyStage(Action<LogLevel, string> told, IGraphics? graphics = null)
     {
-        settings = Settings(Path.Combine(folder, "servers"), text => told(LogLevel.Error, text));
+        settings = Settings(Path.Combine(folder, "servers"), text => told(LogLevel.Error, text), new GameTime(() => App?.Clock.Real ?? 0));
         servers = new(settings);
         App = new(new Host
         {
-            Content = Folders.Content, Data = Path.Combine(folder, "player"), Network = new DirectNetwork(servers), Browser = address => Opened.Add(address)
+            Graphics = graphics, Content = Folders.Content, Data = Path.Combine(folder, "player"), Network = new DirectNetwork(servers), Browser = address => Opened.Add(address)
         }) { Logged = told };
         turn = App.Use();
         SignIn();
@@ -107,13 +107,21 @@ sealed class LobbyStage : IDisposable
         Until("The lobby does not open.", () => IsInLobby);
     }
 
-    static ServerSettings Settings(string folder, Action<string> log)
+    static ServerSettings Settings(string folder, Action<string> log, TimeProvider clock)
     {
         using var app = new App(new Host { Content = Folders.Content });
         return new()
         {
-            Folder = folder, Books = EmbeddedBooks.ForServers(), Log = log, AppVersion = app.Prefabs.Load("settings").Own<TQSettingsPack>()!.settingsProduction.version,
+            Folder = folder, Books = EmbeddedBooks.ForServers(), Log = log, Clock = clock, AppVersion = app.Prefabs.Load("settings").Own<TQSettingsPack>()!.settingsProduction.version,
             Constants = Json.Read<List<EntityGameConstant>>(app.Assets.Load<string>("constants/constants")!)!
         };
+    }
+
+    /// The servers' clock goes as fast as the game's: they know how long a night takes.
+    sealed class GameTime(Func<double> seconds) : TimeProvider
+    {
+        readonly DateTimeOffset start = DateTimeOffset.UtcNow;
+
+        public override DateTimeOffset GetUtcNow() => start.AddSeconds(seconds());
     }
 }
