@@ -14,7 +14,7 @@ static class BattleCommand
         string Option(string name, string otherwise) =>
             Array.IndexOf(arguments, name) is >= 0 and var at && at + 1 < arguments.Length ? arguments[at + 1] : otherwise;
 
-        int[] stages = Option("--stage", "") is { Length: > 0 } one ? [int.Parse(one)] : [.. Enumerable.Range(1, arguments.Contains("--coverage") ? 11 : 10)];
+        int[] stages = Option("--stage", "") is { Length: > 0 } one ? [int.Parse(one)] : AllNights();
         bool isCall = Option("--call", "") != "";
         if (isCall) stages = Option("--call", "") is "all" ? [1, 2, 3] : [int.Parse(Option("--call", ""))];
         string[] who = Option("--player", "") is { Length: > 0 } player ? [player] : players;
@@ -22,6 +22,12 @@ static class BattleCommand
         if (arguments.Contains("--coverage")) return Coverage.Run(stages, seed, runs);
         if (!isCall && runs == 1 && stages.Length == 1 && who.Length == 1) return Fight(stages[0], seed, who[0], Option("--log", ""), arguments.Contains("--json"), int.Parse(Option("--every", "0")));
         return Table(stages, who, seed, runs, isCall ? int.Parse(Option("--level", "1")) : 0);
+    }
+
+    static int[] AllNights()
+    {
+        using var simulation = new Simulation();
+        return [.. Enumerable.Range(1, simulation.LastNight)];
     }
 
     static int Fight(int stage, int seed, string player, string log, bool json, int every)

@@ -51,6 +51,16 @@ sealed class Simulation : IDisposable
     /// What went wrong inside the battles so far.
     public IReadOnlyList<string> Errors => errors;
 
+    /// The table's last row only announces what comes next.
+    public int LastNight
+    {
+        get
+        {
+            using var turn = app.Use();
+            return CampaignDataManager.Instance.GetMaxCampaignId() - 1;
+        }
+    }
+
     /// Every card at that level.
     public List<SkillCardLevelData> Cards(int level)
     {

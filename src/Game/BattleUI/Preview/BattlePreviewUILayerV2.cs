@@ -51,7 +51,8 @@ public sealed class BattlePreviewUILayerV2 : Component
     {
         bool isPlain = night.mode == CampaignBasicData.Mode.CAMPAIGN;
         campaignTxtDay.text = isPlain ? $"{night.stageNo}" : "";
-        DrawTime(night.playTimeSec, campaignTxtMin, campaignTxtSec);
+        modeCampaign.facts.Active = night.playTimeSec >= 0; // some nights take as long as they take
+        DrawTime(Math.Max(0, night.playTimeSec), campaignTxtMin, campaignTxtSec);
         if (!isPlain)
         {
             Choose(null);

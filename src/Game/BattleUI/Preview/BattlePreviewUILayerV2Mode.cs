@@ -3,6 +3,9 @@ public sealed class BattlePreviewUILayerV2Mode : PlayedIntro
 {
     public PreviewCast? monsters;
 
+    /// At the lower edge: how long it takes.
+    public SceneObject facts;
+
     /// Part of the clip from which on it leaves the screen.
     public float leaves = 0.9f;
 
