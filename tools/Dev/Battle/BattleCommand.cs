@@ -19,7 +19,7 @@ static class BattleCommand
         if (isCall) stages = Option("--call", "") is "all" ? [1, 2, 3] : [int.Parse(Option("--call", ""))];
         string[] who = Option("--player", "") is { Length: > 0 } player ? [player] : players;
         int seed = int.Parse(Option("--seed", "1")), runs = int.Parse(Option("--runs", "1"));
-        if (arguments.Contains("--coverage")) return Coverage.Run(stages, seed, runs);
+        if (arguments.Contains("--coverage")) return Coverage.Run(stages, seed, int.Parse(Option("--runs", $"{Coverage.Enough}")));
         if (!isCall && runs == 1 && stages.Length == 1 && who.Length == 1) return Fight(stages[0], seed, who[0], Option("--log", ""), arguments.Contains("--json"), int.Parse(Option("--every", "0")));
         return Table(stages, who, seed, runs, isCall ? int.Parse(Option("--level", "1")) : 0);
     }
