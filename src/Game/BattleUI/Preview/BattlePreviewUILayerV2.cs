@@ -39,6 +39,18 @@ public sealed class BattlePreviewUILayerV2 : Component
         return icon.Get<BattlePreviewPlayerIcon>();
     }
 
+    /// While it announces something, the back key takes that away and nothing else.
+    public bool OnBackKey()
+    {
+        foreach (var mode in new[] { modeCampaign, modeMultiplay, modeChallenge })
+            if (mode.Object.ActiveInTree)
+            {
+                mode.Skip();
+                return true;
+            }
+        return false;
+    }
+
     public void OnPlayEnd()
     {
         Object.Active = false;

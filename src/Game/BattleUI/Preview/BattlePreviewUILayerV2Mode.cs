@@ -17,10 +17,10 @@ public sealed class BattlePreviewUILayerV2Mode : PlayedIntro
     protected override void Frame()
     {
         var keys = App.Keys;
-        if (keys.Direction != default || keys.IsPressed(Key.Space) || keys.IsPressed(Key.Enter) || keys.IsPressed(Key.Escape)) Skip();
+        if (keys.Direction != default || keys.IsPressed(Key.Space) || keys.IsPressed(Key.Enter)) Skip();
     }
 
-    void Skip()
+    public void Skip()
     {
         if (anim.Progress < leaves) anim.Progress = leaves;
     }
