@@ -18,7 +18,7 @@ static class OpenCommand
 
     static int Run(string scene)
     {
-        using var house = new House();
+        using var house = new OwnHouse();
         var host = new Host { Content = Folders.Content, Data = Path.Combine(Path.GetTempPath(), "morvale-open"), Network = house.Network };
         Prefabs.Know(typeof(GalleryWard).Assembly);
         return Window.Show(scene, host, app =>

@@ -34,7 +34,7 @@ static class Shot
         return command;
     }
 
-    static (int, int) ReadSize(ArgumentResult given)
+    public static (int, int) ReadSize(ArgumentResult given)
     {
         if (given.Tokens[0].Value.Split('x') is [var x, var y] && int.TryParse(x, out int width) && int.TryParse(y, out int height) && width is > 0 and <= 8192 && height is > 0 and <= 8192)
             return (width, height);
@@ -63,7 +63,7 @@ static class Shot
     {
         int faults = 0;
         using var card = OffScreen.Open(size.Width, size.Height);
-        using var house = tools || account ? new House() : null;
+        using var house = tools || account ? new OwnHouse() : null;
         string data = house?.Folder ?? Path.Combine(Path.GetTempPath(), "morvale-shot");
         using var app = new App(new() { Graphics = card.Graphics, Content = Folders.Content, Data = data, Network = house?.Network ?? Internet.Instance });
         app.Logged = (level, text) =>

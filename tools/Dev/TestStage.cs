@@ -4,7 +4,7 @@ using Servers;
 
 namespace Dev;
 
-/// A stage that is not the players' own: it has the debug tools, tells more, and its servers are those of a House.
+/// A stage that is not the players' own: it has the debug tools, tells more, and its servers are those of an OwnHouse.
 static class TestStage
 {
     /// Before the first scene.
