@@ -35,6 +35,7 @@ public sealed class ToastMessageManager : SingletonComponent<ToastMessageManager
     /// The place counts from the middle of the screen or of its upper edge, y up.
     public void ToastMessage(ToastMessageType type, string text, ToastMessageItemAlign align, Vector3 anchorPosition)
     {
+        Log.Info($"{type}: {text}");
         var item = toastItemPools[type].Pop().Get<ToastMessageItem>();
         item.Object.MoveUnder(objectTransform);
         if (align is ToastMessageItemAlign.Top or ToastMessageItemAlign.Center)
