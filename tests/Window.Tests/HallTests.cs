@@ -4,17 +4,17 @@ using ZP.Game.Common;
 namespace WindowTests;
 
 /// How players come together before a shared night: by the screens, over the real servers.
-public sealed class HallTests : IAsyncLifetime
+public sealed class HallTests : IDisposable
 {
-    SharedWard house = null!;
+    readonly SharedWard house;
 
-    public async ValueTask InitializeAsync()
+    public HallTests()
     {
         Assert.NotEmpty(Repository.Content);
-        house = await SharedWard.Open();
+        house = new();
     }
 
-    public ValueTask DisposeAsync() => house.DisposeAsync();
+    public void Dispose() => house.Dispose();
 
     [Fact]
     public void FriendsMeetByAKey()

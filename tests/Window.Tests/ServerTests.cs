@@ -1,3 +1,4 @@
+using Dev;
 using Servers;
 using TQ.ServerApis.Responses.Central;
 using TQ.ServerApis.Responses.Entities;
@@ -6,38 +7,38 @@ using TQ.ServerApis.Responses.Game;
 namespace WindowTests;
 
 /// The game's client and its servers understand each other, with the tables as they are built.
-public sealed class ServerTests : IAsyncDisposable
+public sealed class ServerTests : IDisposable
 {
     readonly string folder = Directory.CreateTempSubdirectory("servers").FullName;
     readonly List<string> log = [];
+    readonly DirectHost servers;
     readonly App app;
 
-    public ServerTests() => app = new(new Host { Content = Repository.Content }) { Logged = (kind, text) => log.Add($"{kind} {text}") };
+    public ServerTests()
+    {
+        servers = new(OwnHouse.Settings(folder, log.Add));
+        app = new(new Host { Content = Repository.Content, Network = new DirectNetwork(servers) }) { Logged = (kind, text) => log.Add($"{kind} {text}") };
+    }
 
-    public ValueTask DisposeAsync()
+    public void Dispose()
     {
         app.Dispose();
+        servers.Dispose();
         Directory.Delete(folder, recursive: true);
-        return default;
     }
 
     [Fact]
-    public async Task ANewPlayerLogsInReadsHisLettersAndBuysSomething()
+    public void ANewPlayerLogsInReadsHisLettersAndBuysSomething()
     {
-        var constants = Json.Read<List<EntityGameConstant>>(app.Assets.Load<string>("constants/constants")!)!;
-        await using var host = await ServerHost.Start(new()
-        {
-            Folder = folder, Books = EmbeddedBooks.ForServers(), Constants = constants, AppVersion = "1.0.0", Log = log.Add
-        });
-        using var turn = app.Use(); // waiting may have changed the thread
         var root = TQRootV2.Instance;
         var (central, game) = (root.serverApiManager.central, root.serverApiManager.game);
         bool isLoaded = false;
         new SceneObject("tables").Add<TQGameDataManager_Local>().LoadData(() => isLoaded = true);
         Until(() => isLoaded);
 
+        string built = app.Prefabs.Load("settings").Own<TQSettingsPack>()!.settingsProduction.version;
         TQVersionUtil.CompareResult? version = null;
-        central.GetAppVersion(new() { version = "1.0.0", centralUrl = host.CentralUrl }, found => version = found, null, null);
+        central.GetAppVersion(new() { version = built, centralUrl = DirectHost.CentralUrl }, found => version = found, null, null);
         Until(() => version != null);
         Assert.Equal(TQVersionUtil.CompareResult.EQUAL, version);
         var account = Get<ResponseCreateAccount>(done => central.CreateGuest(done, null, null));
@@ -60,18 +61,14 @@ public sealed class ServerTests : IAsyncDisposable
     {
         T? reply = null;
         ask(done => reply = done);
-        Until(() => reply != null);
+        app.Frame(0.02); // the servers have answered already
+        Assert.True(reply != null, string.Join("\n", log));
         return reply!;
     }
 
-    /// Little game time passes, so that nothing times out.
     void Until(Func<bool> done)
     {
-        for (int i = 0; i < 5000 && !done(); i++)
-        {
-            app.Frame(0.001);
-            Thread.Sleep(1);
-        }
+        for (int i = 0; i < 5000 && !done(); i++) app.Frame(0.02);
         Assert.True(done(), "It never came.\n" + string.Join("\n", log));
     }
 }

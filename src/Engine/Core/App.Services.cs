@@ -9,6 +9,12 @@ public sealed record Host
     /// Plays in time, but silently, where it is missing.
     public ISpeaker? Speaker { get; init; }
 
+    /// Way to the servers.
+    public INetwork Network { get; init; } = Internet.Instance;
+
+    /// Opens web and mail addresses in place of the system's own program.
+    public Action<string>? Browser { get; init; }
+
     /// Folder of the built content.
     public string Content { get; init; } = "";
 

@@ -6,12 +6,6 @@ namespace Engine;
 /// abandoning the steps that own it, ends it.
 public sealed class WebRequest : IPending, IDisposable
 {
-    /// Cookies are the caller's business: a header that it sets by hand goes out as it is.
-    static readonly HttpClient client = new(new SocketsHttpHandler { UseCookies = false, AllowAutoRedirect = false })
-    {
-        Timeout = Timeout.InfiniteTimeSpan
-    };
-
     readonly CancellationTokenSource stop = new();
     long received;
 
@@ -39,11 +33,12 @@ public sealed class WebRequest : IPending, IDisposable
     {
         var message = new HttpRequestMessage(HttpMethod.Get, Uri.TryCreate(address, UriKind.Absolute, out var uri) ? uri : null);
         foreach (var (name, value) in headers) message.Headers.TryAddWithoutValidation(name, value);
-        return Send(client, message, limit);
+        return Send(message, limit);
     }
 
-    /// What becomes of cookies and redirects is the business of the client that it goes through.
-    public static WebRequest Send(HttpClient through, HttpRequestMessage message, TimeSpan limit)
+    /// Redirects are not followed. Cookies come from a container and go into it, or are the caller's business: a header that it sets by
+    /// hand goes out as it is.
+    public static WebRequest Send(HttpRequestMessage message, TimeSpan limit, CookieContainer? cookies = null)
     {
         var request = new WebRequest();
         if (message.RequestUri is not { IsAbsoluteUri: true, Scheme: "http" or "https" })
@@ -52,7 +47,8 @@ public sealed class WebRequest : IPending, IDisposable
             return request;
         }
         request.stop.CancelAfter(limit);
-        _ = request.Send(through, message, App.Current);
+        if (cookies?.GetCookieHeader(message.RequestUri) is { Length: > 0 } known) message.Headers.TryAddWithoutValidation("Cookie", known);
+        _ = request.Send(message, cookies, App.Current);
         return request;
     }
 
@@ -61,7 +57,7 @@ public sealed class WebRequest : IPending, IDisposable
         if (!IsDone) stop.Cancel();
     }
 
-    async Task Send(HttpClient through, HttpRequestMessage message, App app)
+    async Task Send(HttpRequestMessage message, CookieContainer? cookies, App app)
     {
         int status = 0;
         string? error = null;
@@ -69,9 +65,11 @@ public sealed class WebRequest : IPending, IDisposable
         var headers = Headers;
         try
         {
-            using var answer = await through.SendAsync(message, HttpCompletionOption.ResponseHeadersRead, stop.Token).ConfigureAwait(false);
+            using var answer = await app.Host.Network.Send(message, stop.Token).ConfigureAwait(false);
             status = (int)answer.StatusCode;
             headers = answer.Headers.Concat(answer.Content.Headers).ToDictionary(header => header.Key, header => string.Join(", ", header.Value), StringComparer.OrdinalIgnoreCase);
+            if (cookies != null && answer.Headers.TryGetValues("Set-Cookie", out var given))
+                foreach (string one in given) Keep(cookies, message.RequestUri!, one);
             await using var stream = await answer.Content.ReadAsStreamAsync(stop.Token).ConfigureAwait(false);
             var piece = new byte[65536];
             for (int count; (count = await stream.ReadAsync(piece, stop.Token).ConfigureAwait(false)) > 0;)
@@ -85,5 +83,11 @@ public sealed class WebRequest : IPending, IDisposable
             error = problem is OperationCanceledException ? "The request took too long or was given up." : problem.Message;
         }
         app.Post(() => (Status, Error, Headers, Body, IsDone) = (status, error, headers, body.ToArray(), true));
+    }
+
+    static void Keep(CookieContainer cookies, Uri from, string given)
+    {
+        try { cookies.SetCookies(from, given); }
+        catch (CookieException) { } // a server's mistake, which costs it the cookie
     }
 }

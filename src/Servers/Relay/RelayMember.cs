@@ -1,72 +1,41 @@
-using System.Net.WebSockets;
-using System.Threading.Channels;
-
 namespace Servers;
 
-/// One client of the relay, from his first word until he is gone. The id is that of his login: he can have no other here.
-sealed class RelayMember(Relay relay, WebSocket socket, string publicId)
+/// One client of the relay, from his first word until he is gone. Whoever goes over a bound is out. Tell: gets each message to him, while
+/// the relay holds everybody up. End: closes his connection, later.
+sealed class RelayMember(TimeProvider clock, RelayGuest guest, Action<byte[]> tell, Action end)
 {
-    /// A client says something every few seconds.
-    static readonly TimeSpan patience = TimeSpan.FromSeconds(10);
+    readonly RelayBudget budget = new(clock);
 
-    /// Whoever is so far behind is not there any more.
-    const int Waiting = 10_000;
-
-    readonly Channel<byte[]> outgoing = Channel.CreateBounded<byte[]>(Waiting);
-    readonly CancellationTokenSource end = new();
-
-    public string PublicId => publicId;
+    /// As he was when he came, or last wanted into a room.
+    public RelayGuest Guest { get; set; } = guest;
+    public string PublicId => Guest.PublicId;
+    public string Name => Guest.Name;
 
     /// Application, region and version: players of different ones never meet. None before he said hello.
     public string? House { get; set; }
     public RelayRoom? Room { get; set; }
     public int Number { get; set; }
-    public string Name { get; set; } = "";
     public Dictionary<string, object?> Properties { get; set; } = [];
+
+    public bool IsOut { get; private set; }
+
+    /// Whether he may say so much now. Else he is out.
+    public bool MaySay(RelayMessage message)
+    {
+        if (!IsOut && !budget.Take(message.Length, IsEntering(message) ? RelayBudget.Entering : 1)) Close();
+        return !IsOut;
+    }
+
+    /// He wants into a room: what he has must be known as it is now.
+    public static bool IsEntering(RelayMessage message) => message.Word is RelayWord.Create or RelayWord.Join or RelayWord.JoinRandom;
 
     public void Send(RelayWord word, params object?[] values) => Send(new RelayMessage(word, values).ToBytes());
 
-    public void Send(byte[] bytes)
-    {
-        if (!outgoing.Writer.TryWrite(bytes)) end.Cancel();
-    }
+    public void Send(byte[] bytes) => tell(bytes);
 
-    /// Until one of both has enough.
-    public async Task Stay(CancellationToken closing)
+    public void Close()
     {
-        using var any = CancellationTokenSource.CreateLinkedTokenSource(closing, end.Token);
-        var speaking = Speak(any.Token);
-        try { await Listen(any.Token); }
-        catch (Exception error) when (error is WebSocketException or OperationCanceledException or InvalidDataException or IOException) { }
-        finally
-        {
-            relay.Forget(this);
-            outgoing.Writer.TryComplete();
-            end.Cancel();
-            await speaking;
-            end.Dispose();
-        }
-    }
-
-    async Task Listen(CancellationToken closing)
-    {
-        byte[] buffer = new byte[RelayPacket.Most];
-        while (await RelayPacket.Hear(socket, buffer, patience, closing) is { } messages)
-            foreach (var message in messages) relay.Hear(this, message);
-    }
-
-    async Task Speak(CancellationToken closing)
-    {
-        try
-        {
-            var packet = new MemoryStream();
-            while (await outgoing.Reader.WaitToReadAsync(closing))
-            {
-                packet.SetLength(0);
-                while (outgoing.Reader.TryPeek(out byte[]? next) && RelayPacket.TryAdd(packet, next)) outgoing.Reader.TryRead(out _);
-                await socket.SendAsync(packet.GetBuffer().AsMemory(0, (int)packet.Length), WebSocketMessageType.Binary, true, closing);
-            }
-        }
-        catch (Exception error) when (error is WebSocketException or OperationCanceledException or IOException or ObjectDisposedException) { end.Cancel(); }
+        IsOut = true;
+        end();
     }
 }

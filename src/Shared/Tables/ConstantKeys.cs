@@ -41,6 +41,7 @@ public static class ConstantKeys
         ["GET_ENEMY_POSSESSING_COST_RATE"] = Kind.Float,
         ["HACKED_RECOVER_RATE"] = Kind.Int,
         ["MAIN_SHORTCUT_ID_CARD_REFILL_PRODUCTS"] = Kind.Texts,
+        ["MAIN_SHORTCUT_NO_AD_PACKAGE"] = Kind.Texts,
         ["MAIN_SHORTCUT_STARTER"] = Kind.Texts,
         ["MASTER_DISCONNECT_TIME_INGAME"] = Kind.Float,
         ["MASTER_DISCONNECT_TIME_PRIVATE"] = Kind.Float,

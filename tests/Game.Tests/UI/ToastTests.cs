@@ -48,6 +48,24 @@ public sealed class ToastTests : IDisposable
         Assert.True(Say<BattleToastMessage>(ToastMessageType.INFO, "out of the pool") is var again && (again == first || again == second));
     }
 
+    [Theory]
+    [InlineData(ToastMessageItemAlign.Center)]
+    [InlineData(ToastMessageItemAlign.Top)]
+    public void DifferentTypesDoNotCoverEachOther(ToastMessageItemAlign align)
+    {
+        foreach (var (type, text) in (ReadOnlySpan<(ToastMessageType, string)>)
+            [(ToastMessageType.INFO, "short"), (ToastMessageType.WARNING, string.Join(' ', Enumerable.Repeat("words", 30))), (ToastMessageType.WARNING_RED, "three")])
+            toasts.ToastMessage(type, text, align, new(0, -240, 0));
+        stage.Screen.Wait(0.3);
+        var edges = Shown.Select(static one =>
+        {
+            var corners = new Vector2[4];
+            one.plate!.Box!.WorldCorners(corners);
+            return (Lower: corners[0].Y, Upper: corners[1].Y);
+        }).ToArray();
+        Assert.True(edges[0].Lower >= edges[1].Upper - 0.01f && edges[1].Lower >= edges[2].Upper - 0.01f, string.Join(' ', edges));
+    }
+
     [Fact]
     public void ATouchSendsAwayAllButTheCountDown()
     {

@@ -5,7 +5,7 @@ using ZP.Game.Battle.Logic.BoardMap;
 
 namespace Dev;
 
-/// Does what a plan asks for, in its own time.
+/// Does what a plan asks for, in its own time, as with the menus.
 interface IHands
 {
     bool Upgrade(TowerObject tower);
@@ -66,15 +66,21 @@ abstract class Plan
     {
         if (Me.linkedBedObject != null || Me.mainPlayerObject is not { } unit || unit.IsGone) return default;
         if (bed == null || !IsFree(bed)) bed = Nearest(unit.Location);
-        if (bed == null) return default;
-        var towards = runner?.Next(unit.Location, bed.coordinate) ?? Straight(unit.Location, bed.coordinate);
-        var step = Battle.WorldOf(towards) - unit.Object.WorldPosition;
+        return bed == null ? default : Towards(Battle, unit, runner?.Next(unit.Location, bed.coordinate) ?? Straight(Battle, unit.Location, bed.coordinate));
+    }
+
+    /// What a stick must do to bring somebody to a tile.
+    public static Vector2 Way(Battle battle, UnitObject unit, MapNodeCoordinate to) => Towards(battle, unit, Straight(battle, unit.Location, to));
+
+    static Vector2 Towards(Battle battle, UnitObject unit, MapNodeCoordinate next)
+    {
+        var step = battle.WorldOf(next) - unit.Object.WorldPosition;
         var flat = new Vector2(step.X, step.Y);
         return flat.LengthSquared() < 1e-4f ? default : Vector2.Normalize(flat);
     }
 
-    MapNodeCoordinate Straight(MapNodeCoordinate from, MapNodeCoordinate to) =>
-        Battle.battleMap!.GetShortPath(from, to, Ground)?.pathNodes.Find(node => node.coordinate != from)?.coordinate ?? to;
+    static MapNodeCoordinate Straight(Battle battle, MapNodeCoordinate from, MapNodeCoordinate to) =>
+        battle.battleMap!.GetShortPath(from, to, Ground)?.pathNodes.Find(node => node.coordinate != from)?.coordinate ?? to;
 
     public void Act(double time)
     {
@@ -104,10 +110,7 @@ abstract class Plan
         if (tower == null || Next(tower) is not { } next) return false;
         var (gold, energy) = Me.GetPrice(next, BuffType.DISCOUNT_U);
         if (!Me.CanUpgradeTower(next, gold, energy)) return false;
-        if (Hands != null) return Hands.Upgrade(tower);
-        Pay(gold, energy);
-        Battle.UpgradeTowerEvent(tower.GetObjectID());
-        return true;
+        return Hands?.Upgrade(tower) ?? Battle.OrderUpgrade(Me, tower, gold, energy);
     }
 
     protected bool Build(int towerId)
@@ -116,17 +119,7 @@ abstract class Plan
         var (gold, energy) = Me.GetPrice(row, BuffType.DISCOUNT_B);
         int most = Me.GetMaxBuildCount(row.towerType, row.id, row.maxbuildcount);
         if (!Me.CanBuildTower(row, gold, energy, most) || Place(row) is not { } place) return false;
-        if (Hands != null) return Hands.Build(towerId, place);
-        Pay(gold, energy);
-        Battle.MakeTowerEvent(Me.playerID, towerId, place.coordinate, false);
-        return true;
-    }
-
-    /// As the menus do.
-    void Pay(long gold, long energy)
-    {
-        Me.UpdateGold(-gold);
-        Me.UpdateEnergy(-energy);
+        return Hands?.Build(towerId, place) ?? Battle.OrderBuild(Me, row, place, gold, energy);
     }
 
     static List<MapNodeCoordinate> WayOf(Battle battle) => battle is not MultiplayBattle { rootDatas: { Count: > 0 } routes } ? [] :

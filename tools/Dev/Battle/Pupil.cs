@@ -8,9 +8,19 @@ namespace Dev;
 /// A new player who does what the hand shows, reads what opens, and nothing else.
 sealed class Pupil : Component
 {
-    /// Seconds in which a popup is read, and frames for which a button is held.
-    const float Reading = 1.5f;
+    /// Frames for which a button is held.
     const int Held = 2;
+
+    Random chance = new(1);
+    string lesson = "";
+
+    /// Seconds in which a popup or a lesson is read: from, to.
+    public (float Least, float Most) Reading { get; set; } = (1.5f, 1.5f);
+
+    /// Seconds for which he looks around before he goes to bed.
+    public float Detour { get; set; }
+
+    public int Seed { set => chance = new(value); }
 
     protected override void Started() => Run(Live());
 
@@ -21,21 +31,46 @@ sealed class Pupil : Component
         while (battle.Record.Frames == 0) yield return Wait.Frame;
         var plan = Plan.Of("good");
         plan.Begin(battle, 1);
+        if (Detour > 0)
+        {
+            yield return Read();
+            yield return Wait.For(Stroll());
+        }
         while (battle is { IsGone: false, IsEndGame: false })
         {
             if (BattleUIManager.Instance is not { } root) yield break;
-            App.Keys.HostStick(root.ReadyProcessUI.Object.Active ? plan.Steer() : default);
+            bool walks = root.ReadyProcessUI.Object.Active;
+            App.Keys.HostStick(walks ? plan.Steer() : default);
             if (PopupManager.Instance.popupItems is [.., var top])
             {
-                yield return Wait.RealSeconds(Reading);
+                yield return Read();
                 yield return Wait.For(Click(Middle(top.Object.All<Button>()[^1].Object)));
             }
-            else if (!root.ReadyProcessUI.Object.Active && App.Only<UITutorialCursor>() is { Object.ActiveInTree: true } hand)
+            else if (!walks && Detour > 0 && App.Only<BattleUITutorialViewV2>() is { } view && view.txtMessage.Value != lesson)
+            {
+                lesson = view.txtMessage.Value;
+                yield return Read();
+            }
+            else if (!walks && App.Only<UITutorialCursor>() is { Object.ActiveInTree: true } hand)
             {
                 var before = Middle(hand.Object);
                 yield return Wait.Frame;
                 if (hand.Object.ActiveInTree && Vector2.Distance(before, Middle(hand.Object)) < 1) yield return Wait.For(Click(Middle(hand.Object)));
             }
+            yield return Wait.Frame;
+        }
+    }
+
+    Wait Read() => Wait.RealSeconds(Reading.Least + (Reading.Most - Reading.Least) * (float)chance.NextDouble());
+
+    /// Here and there, as one does in a new place.
+    Steps Stroll()
+    {
+        double angle = chance.NextDouble() * Math.Tau, until = App.Clock.Real + Detour;
+        while (App.Clock.Real < until)
+        {
+            App.Keys.HostStick(new((float)Math.Cos(angle), (float)Math.Sin(angle)));
+            if (chance.Next(60) == 0) angle += chance.NextDouble() - 0.5;
             yield return Wait.Frame;
         }
     }

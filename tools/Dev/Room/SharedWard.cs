@@ -1,27 +1,24 @@
 using Engine;
-using Engine.Desktop;
 using Servers;
 using Shared;
-using TQ.ServerApis.Responses.Entities;
 
 namespace Dev;
 
 /// Several whole games with servers and a relay of their own. All run on the thread that asks for it.
-sealed class SharedWard : IAsyncDisposable
+sealed class SharedWard : IDisposable
 {
     /// Seconds of a frame while they wait.
     const double Frame = 0.02;
 
     readonly List<WardMember> members = [];
     readonly string folder;
-    readonly ServerHost host;
+    readonly DirectHost host;
+    readonly WardClock clock = new();
 
-    SharedWard(string folder, ServerHost host) => (this.folder, this.host) = (folder, host);
-
-    public static async Task<SharedWard> Open()
+    public SharedWard()
     {
-        string folder = Directory.CreateTempSubdirectory("ward").FullName;
-        return new(folder, await ServerHost.Start(Settings(folder)));
+        folder = Directory.CreateTempSubdirectory("ward").FullName;
+        host = new(OwnHouse.Settings(folder, clock: clock));
     }
 
     public IReadOnlyList<WardMember> Members => members;
@@ -29,17 +26,21 @@ sealed class SharedWard : IAsyncDisposable
     /// Everybody's night has begun.
     public bool AllPlay => members.TrueForAll(static member => member.Ask(static () => App.Current.Only<TQMultiplayCampaign>()) is { loadingObject.Active: false });
 
-    public async ValueTask DisposeAsync()
+    public void Dispose()
     {
         foreach (var member in members) member.Dispose();
-        await host.DisposeAsync();
+        host.Dispose();
         Directory.Delete(folder, recursive: true);
     }
 
-    public WardMember Enter(string name)
+    public WardMember Enter(string name, LineQuality? quality = null, IGraphics? card = null, TQLanguageType language = TQLanguageType.EN)
     {
-        var member = new WardMember(host, name, Path.Combine(folder, name));
+        var direct = new DirectNetwork(host);
+        var line = quality == null ? null : new BadLine(direct, quality, members.Count + 1);
+        var member = new WardMember(line ?? (INetwork)direct, name, Path.Combine(folder, name), card, language);
+        line?.Clock = () => member.App.Clock.Real;
         members.Add(member);
+        clock.Follow(member.App);
         return member;
     }
 
@@ -70,7 +71,6 @@ sealed class SharedWard : IAsyncDisposable
         {
             if (Look()) return;
             foreach (var member in members) member.App.Frame(Frame);
-            Thread.Sleep(1);
         }
         throw new TimeoutException(what + "\n" + string.Join('\n', members.SelectMany(member => member.Problems.Distinct().Prepend(member.Room.Relay.LocalPlayer.Name))));
 
@@ -80,15 +80,5 @@ sealed class SharedWard : IAsyncDisposable
             try { return done(); }
             catch (NullReferenceException) { return false; }
         }
-    }
-
-    static ServerSettings Settings(string folder)
-    {
-        using var app = new App(new Host { Content = Folders.Content });
-        return new()
-        {
-            Folder = folder, Books = EmbeddedBooks.ForServers(), AppVersion = "1.0.0",
-            Constants = Json.Read<List<EntityGameConstant>>(app.Assets.Load<string>("constants/constants")!)!
-        };
     }
 }

@@ -15,22 +15,24 @@ sealed class WardMember : IDisposable
 
     readonly List<string> problems = [], errors = [];
 
-    public WardMember(ServerHost host, string name, string folder)
+    /// With a card there is something to see.
+    public WardMember(INetwork network, string name, string folder, IGraphics? card = null, TQLanguageType language = TQLanguageType.EN)
     {
-        App = new(new Host { Content = Folders.Content, Data = folder }) { Logged = Hear };
+        App = new(new Host { Content = Folders.Content, Data = folder, Network = network, Graphics = card }) { Logged = Hear };
         using var turn = App.Use();
         App.Prefabs.Load("app-start").Clone();
-        QuickStart.Run(App, TQLanguageType.EN);
+        QuickStart.Run(App, language);
         App.SceneMakers["TQMainScene"] = static () => { };
         App.Frame(0.02);
         bool isLoaded = false;
         App.Only<TQGameDataManager_Local>()!.LoadData(() => isLoaded = true);
         while (!isLoaded) App.Frame(0.02);
         var (root, central, game) = (TQRootV2.Instance, TQRootV2.Instance.serverApiManager.central, TQRootV2.Instance.serverApiManager.game);
-        central.Connect(host.CentralUrl, 10);
+        central.Connect(DirectHost.CentralUrl, 10);
         string account = Get<ResponseCreateAccount>(done => central.CreateGuest(done, null, null)).accountId;
         game.Connect(Get<ResponseVerifyAccount>(done => central.VerifyGuest(account, null, done, null, null)).gameServerUrl, 10);
         root.player.Setup(Get<ResponseLogin>(done => game.LoginGuest(account, TQLanguageType.EN, false, done)));
+        Get<ResponseChangeNickname>(done => game.ChangeNickname(name, done));
         root.player.nickname = name;
         Room = TQRoomManager.Instance!;
     }
@@ -74,11 +76,7 @@ sealed class WardMember : IDisposable
     {
         T? reply = null;
         ask(done => reply = done);
-        for (int i = 0; i < 5000 && reply == null; i++)
-        {
-            App.Frame(0.001);
-            Thread.Sleep(1);
-        }
+        App.Frame(0.02); // the servers have answered already
         return reply ?? throw new InvalidOperationException($"No {typeof(T).Name}: " + string.Join('\n', problems));
     }
 }

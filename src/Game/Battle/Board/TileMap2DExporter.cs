@@ -6,6 +6,7 @@ public enum MapStyle
     STYLE_100 = 0,
     STYLE_200 = 1,
     STYLE_300 = 2,
+    STYLE_400 = 3,
 }
 
 /// What decorates a stage in each style.

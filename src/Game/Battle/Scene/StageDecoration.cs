@@ -1,11 +1,11 @@
 /// Hangs lamps, windows and signs on the walls of a stage, and lights its wards. Nothing of it stands in anybody's way.
-public sealed class StageDecoration
+public sealed partial class StageDecoration
 {
     /// Along a corridor a lamp and a sign come again and again.
     const int Every = 6, LampAt = 2, SignAt = 5;
 
     /// On the walls of corridors, by style.
-    static readonly string[][] signs = [["exit", "chart", "exit:dir=left"], ["wall_clock", "exit", "pipes"], ["icicles", "pipes", "lantern"]];
+    static readonly string[][] signs = [["exit", "chart", "exit:dir=left"], ["wall_clock", "exit", "pipes"], ["icicles", "pipes", "lantern"], ["lifebuoy", "towels", "lantern"]];
 
     /// Tiles around a lamp in which no skylight is needed.
     const float LampReach = 4.6f;
@@ -37,6 +37,7 @@ public sealed class StageDecoration
         maker.FurnishWards();
         maker.FurnishCorridors();
         maker.FurnishRoofs();
+        if (style == MapStyle.STYLE_400) maker.LetItRain();
         for (int i = 0; i < signs.Length; i++) exporter.decorationMaps[(MapStyle)i] = maker.Signs(signs[i]);
         exporter.SetDecorationMap(style);
     }
@@ -99,7 +100,7 @@ public sealed class StageDecoration
     }
 
     static readonly string[][] tops =
-        [["skylight", "chimney", "", "skylight", "hatch", "", "chimney"], ["skylight", "", "fan", "hatch", "", "skylight", ""], ["chimney", "skylight", "", ""]];
+        [["skylight", "chimney", "", "skylight", "hatch", "", "chimney"], ["skylight", "", "fan", "hatch", "", "skylight", ""], ["chimney", "skylight", "", ""], ["", "hatch", "", "chimney", ""]];
 
     static readonly Emitter smoke = new()
     {
@@ -110,7 +111,7 @@ public sealed class StageDecoration
     /// Skylights, chimneys and who else is up at this hour.
     void FurnishRoofs()
     {
-        var kinds = tops[Math.Clamp(map.Style / 100 - 1, 0, 2)];
+        var kinds = tops[Math.Clamp(map.Style / 100 - 1, 0, tops.Length - 1)];
         int count = 0;
         for (int y = map.Height - 2; y > 0; y--)
             for (int x = 1; x < map.Width - 1; x++)

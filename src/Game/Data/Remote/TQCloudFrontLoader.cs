@@ -1,4 +1,3 @@
-using System.Net.Http;
 using Morvale.Net;
 using Morvale.Utils;
 
@@ -7,7 +6,8 @@ namespace TQ.RemoteResourceHelpers;
 /// Downloads what only players with a signed cookie may have. The cookie goes to no log.
 public static class TQCloudFrontLoader
 {
-    static readonly HttpClient client = new(new SocketsHttpHandler { UseCookies = false, AllowAutoRedirect = false }) { Timeout = Timeout.InfiniteTimeSpan };
+    /// Seconds without a byte after which nothing more will come.
+    const float Silence = 10;
 
     /// What could not be had is empty. An access that has run out is renewed first; if that fails the old one must do.
     public static Steps Load(EntityCloudFrontAccessInfo accessInfo, string url, Action? onStart, Action<ulong>? onProgress, Action<byte[]>? onComplete,
@@ -20,46 +20,19 @@ public static class TQCloudFrontLoader
             renewal.Load(accessInfo);
             while (!renewal.isFinished) yield return Wait.Frame;
         }
-        using var request = new HttpRequestMessage(HttpMethod.Get, url);
-        request.Headers.TryAddWithoutValidation("Cookie", accessInfo.CookieValue);
         onStart?.Invoke();
         onLog?.Invoke(MVLogger.LogType.Debug, "load from CloudFront: " + url);
-        using var abandoned = new CancellationTokenSource();
-        var received = new Received();
-        var download = Download(request, received, abandoned.Token);
-        try
+        using var download = WebRequest.Get(url, Timeout.InfiniteTimeSpan, ("Cookie", accessInfo.CookieValue));
+        long received = 0;
+        for (float silent = 0; silent < Silence; silent += App.Current.Clock.RealDelta)
         {
-            while (true)
-            {
-                bool isDone = download.IsCompleted;
-                onProgress?.Invoke((ulong)Interlocked.Read(ref received.Bytes));
-                if (isDone) break;
-                yield return Wait.Frame;
-            }
+            bool isDone = download.IsDone;
+            onProgress?.Invoke((ulong)download.Received);
+            if (isDone) break;
+            if (download.Received > received) (received, silent) = (download.Received, 0);
+            yield return Wait.Frame;
         }
-        finally { abandoned.Cancel(); }
-        onComplete?.Invoke(download.Result);
-    }
-
-    /// Never fails.
-    static async Task<byte[]> Download(HttpRequestMessage request, Received received, CancellationToken abandoned)
-    {
-        try
-        {
-            using var reply = await client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, abandoned).ConfigureAwait(false);
-            if (!reply.IsSuccessStatusCode) return [];
-            await using var body = await reply.Content.ReadAsStreamAsync(abandoned).ConfigureAwait(false);
-            using var whole = new MemoryStream();
-            byte[] part = new byte[65536];
-            for (int read; (read = await body.ReadAsync(part, abandoned).ConfigureAwait(false)) > 0; Interlocked.Add(ref received.Bytes, read)) whole.Write(part, 0, read);
-            return whole.ToArray();
-        }
-        catch (Exception error) when (error is HttpRequestException or IOException or OperationCanceledException or InvalidOperationException) { return []; }
-    }
-
-    sealed class Received
-    {
-        internal long Bytes;
+        onComplete?.Invoke(download.Succeeded ? download.Body : []);
     }
 }
 

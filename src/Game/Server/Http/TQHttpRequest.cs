@@ -10,11 +10,8 @@ public sealed class TQHttpRequest : IEquatable<TQHttpRequest>
     /// Tells the server that it sees another attempt of a call that it may have answered already.
     public const string IdHeader = "X-Request-Id";
 
+    /// Calls to both servers share them: one is that by which the game server knows who calls.
     static readonly PerApp<CookieContainer> cookies = new(static () => new());
-
-    /// Both servers' clients share it: it keeps the cookie by which the game server knows who calls.
-    static readonly PerApp<HttpClient> client = new(static () =>
-        new(new SocketsHttpHandler { CookieContainer = cookies.Value, AllowAutoRedirect = false }) { Timeout = Timeout.InfiniteTimeSpan });
 
     internal readonly string host;
     readonly string api, reqParamString;
@@ -97,7 +94,7 @@ public sealed class TQHttpRequest : IEquatable<TQHttpRequest>
         if (delay > 0) yield return Wait.RealSeconds(delay);
         var clock = App.Current.Clock;
         double start = clock.Real;
-        using var web = WebRequest.Send(client.Value, message, TimeSpan.FromSeconds((int)timeoutSec + 1)); // longer than ours, for a game that runs no frames
+        using var web = WebRequest.Send(message, TimeSpan.FromSeconds((int)timeoutSec + 1), Cookies); // longer than ours, for a game that runs no frames
         while (!web.IsDone && clock.Real - start < timeoutSec) yield return Wait.Frame;
 
         if (!web.IsDone) onDoneError(this, new() { state = TQHttpError.ErrorState.TIME_OUT, message = "No answer came in time." });

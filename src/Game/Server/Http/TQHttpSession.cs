@@ -1,4 +1,3 @@
-using System.Net.NetworkInformation;
 using System.Text.Json.Nodes;
 using Morvale.Utils;
 using static TQHttpRequest.RequestObjectStatus;
@@ -16,8 +15,7 @@ public sealed class TQHttpSession
     public string Host => host;
 
     /// Whether there is a way to an address.
-    internal Func<string, bool> IsReachable { get; set; } = static address =>
-        Uri.TryCreate(address, UriKind.Absolute, out var uri) && uri.IsLoopback || NetworkInterface.GetIsNetworkAvailable();
+    internal Func<string, bool> IsReachable { get; set; } = static address => App.Current.Host.Network.Reaches(address);
 
     /// Timeout: seconds that one attempt may take. Calls that still wait are forgotten; the one that is on its way goes on.
     public void Connect(string host, float timeout)

@@ -11,9 +11,15 @@ public sealed partial class TQRewardGettingLayer
     /// Units and degrees by which cards lie askew in their pile.
     const float Untidy = 20;
 
+    /// Rows that have room between the ribbon and the button.
+    const float MostCardRows = 3.6f;
+
     readonly Queue<UIItemIconCardQueue> cardEffectReadyQueue = [];
     BoxOpenConfigure? currentBoxOpenConfigure;
     float currentCardLayerSpeed = 1;
+
+    /// Of the grid in which the cards end: less than 1 where they are many.
+    float cardGridSize = 1;
 
     void StartCards(List<EntityItemActionResult> rewards)
     {
@@ -24,6 +30,8 @@ public sealed partial class TQRewardGettingLayer
             if (look.isDefault) currentBoxOpenConfigure = look;
         }
         int columns = Math.Min(rewards.Count, cardLayer.cardPerRowMax);
+        cardGridSize = 1;
+        while ((rewards.Count + columns - 1) / columns * cardGridSize > MostCardRows) cardGridSize = (float)cardLayer.cardPerRowMax / ++columns;
         for (int i = 0; i < rewards.Count; i++) AddCard(rewards[i], i, columns, rewards.Count);
         cardLayer.boxParent.Active = true;
         (thisAnimator.Enabled, thisAnimator.Speed) = (true, 1);
@@ -43,10 +51,11 @@ public sealed partial class TQRewardGettingLayer
         var item = Find(reward.itemId)!;
         card.Draw(index, item, reward.amount, reward.itemTag);
         card.StateReady();
-        float x = cardLayer.cardSizeWidth * (index % columns) - cardLayer.cardSizeWidth * (columns * 0.5f - 0.5f);
+        float width = cardLayer.cardSizeWidth * cardGridSize, height = cardLayer.cardSizeHeight * cardGridSize;
+        float x = width * (index % columns) - width * (columns * 0.5f - 0.5f);
         float y = count < cardLayer.cardPerRowMax
             ? (cardLayer.cardEndAreaBottom + cardLayer.cardEndAreaTop) / 2
-            : cardLayer.cardEndAreaTop - cardLayer.cardSizeHeight * (index / columns);
+            : cardLayer.cardEndAreaTop + (cardLayer.cardSizeHeight - height) / 2 - height * (index / columns);
         cardEffectReadyQueue.Enqueue(new(index == count - 1, card, new(x, y)));
         card.Object.Active = false;
         if (item.itemType == ITEM_TYPE.SKILL_CARD)
@@ -71,7 +80,7 @@ public sealed partial class TQRewardGettingLayer
         if (cardLayer.pickSpeedSec / speed < ShortestPick)
         {
             App.Tweens.StopAll(one);
-            (one.Position, one.Scale, one.Angle) = (new(next.endPos, 0), new(cardLayer.baseScale), 0);
+            (one.Position, one.Scale, one.Angle) = (new(next.endPos, 0), new(cardLayer.baseScale * cardGridSize), 0);
             next.card.StateOpening(_ => Finish(next), speed);
             return;
         }
@@ -91,7 +100,7 @@ public sealed partial class TQRewardGettingLayer
         float move = cardLayer.moveSpeedSec / speed;
         var way = App.Tweens.Sequence(one).Wait(cardLayer.cardViewedSec / speed);
         way.Append(App.Tweens.Move(one, new(shown.endPos, 0), move));
-        way.Join(App.Tweens.Scale(one, cardLayer.baseScale, move));
+        way.Join(App.Tweens.Scale(one, cardLayer.baseScale * cardGridSize, move));
         way.Then(() => Finish(shown));
     }
 

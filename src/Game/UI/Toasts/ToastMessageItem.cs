@@ -16,6 +16,9 @@ public abstract class ToastMessageItem : UpdateableMonoScript
 
     public Group canvasGroup;
 
+    /// Gives way to other messages. Without one it always lies where it was asked for.
+    public SceneObject? plate;
+
     /// Any touch ends its stay.
     public bool hideByOutsideTouch = true;
 
@@ -30,6 +33,20 @@ public abstract class ToastMessageItem : UpdateableMonoScript
     public float remainTime { get; private set; }
 
     public ToastMessageType GetMsgType() => msgType;
+
+    /// Upper and lower edge of the plate, in units below the place that was asked for.
+    (float Upper, float Lower) edges;
+
+    /// Moves the plate down until it covers none of the others. Hangs: its upper edge lies at its place, not its middle.
+    internal void GiveWayTo(IEnumerable<ToastMessageItem> others, bool hangs)
+    {
+        if (plate == null) return;
+        float high = plate.Box!.Size.Y, start = hangs ? 0 : -high / 2, upper = start;
+        foreach (var other in others.Where(static one => one.plate != null).OrderBy(static one => one.edges.Upper))
+            if (upper < other.edges.Lower && other.edges.Upper < upper + high) upper = other.edges.Lower;
+        edges = (upper, upper + high);
+        plate.Position.Y = start - upper;
+    }
 
     protected override void Frame()
     {

@@ -46,6 +46,7 @@ public sealed class ToastMessageManager : SingletonComponent<ToastMessageManager
         item.Object.Position = new(anchorPosition.X, y, 0);
         item.SetText(type, text);
         if (activatedItems.Remove(type, out var before)) before.SkipAnimation();
+        item.GiveWayTo(activatedItems.Values, hangs: align == ToastMessageItemAlign.Top);
         activatedItems.Add(type, item);
     }
 
