@@ -20,11 +20,12 @@ public sealed class ServerHost : IAsyncDisposable
 
     readonly KestrelServer web;
     readonly Store store;
-    readonly Task warmUp;
+    readonly Task works;
+    readonly CancellationTokenSource end;
 
-    ServerHost(KestrelServer web, Store store, Task warmUp)
+    ServerHost(KestrelServer web, Store store, Task works, CancellationTokenSource end)
     {
-        (this.web, this.store, this.warmUp) = (web, store, warmUp);
+        (this.web, this.store, this.works, this.end) = (web, store, works, end);
         Url = web.Features.Get<IServerAddressesFeature>()!.Addresses.First() + "/";
     }
 
@@ -39,7 +40,8 @@ public sealed class ServerHost : IAsyncDisposable
         {
             var reception = new Reception(settings, store, Secrets.Of(Path.Combine(settings.Folder, "server.keys")));
             await web.StartAsync(new Site(reception.Answer), default);
-            return new(web, store, Task.Run(reception.WarmUp));
+            var end = new CancellationTokenSource();
+            return new(web, store, Task.WhenAll(Task.Run(reception.WarmUp), reception.Watch(end.Token)), end);
         }
         catch
         {
@@ -60,7 +62,8 @@ public sealed class ServerHost : IAsyncDisposable
         using var patience = new CancellationTokenSource(TimeSpan.FromSeconds(2));
         await web.StopAsync(patience.Token);
         web.Dispose();
-        await warmUp;
+        end.Cancel();
+        await works;
         store.Dispose();
     }
 

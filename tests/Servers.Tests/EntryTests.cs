@@ -119,4 +119,17 @@ public sealed class EntryTests : IAsyncLifetime
         Assert.Equal("There is no player NOBODY.", Operator.Run(settings, "ban", "NOBODY"));
         Assert.StartsWith("recovery", Operator.Run(settings, "mail", "all", "NONSENSE", "1"));
     }
+
+    [Fact]
+    public async Task ACopyHoldsAllThatPlayersHave()
+    {
+        string file = Path.Combine(folder, "copy's.db");
+        var (account, login) = await client.Enter();
+        Assert.StartsWith(file, Operator.Run(settings, "backup", file));
+        Assert.EndsWith("is there already.", Operator.Run(settings, "backup", file));
+        Assert.Contains("no copy", Operator.Run(settings, "backup", Path.Combine(folder, "nowhere/copy.db")));
+        using var copy = new Store(file);
+        Assert.Equal(login.body.publicId, copy.Read<PlayerData>("player", account)!.publicId);
+        if (!OperatingSystem.IsWindows()) Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(file));
+    }
 }

@@ -3,6 +3,7 @@ using System.Text;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using Microsoft.AspNetCore.Http;
+using Microsoft.Data.Sqlite;
 
 namespace Servers;
 
@@ -10,6 +11,10 @@ namespace Servers;
 sealed class Reception
 {
     const string SessionCookie = "session", RequestId = "X-Request-Id";
+
+    /// For calls that came early. All tries together take less time than a client has patience.
+    const int MostTries = 50;
+    static readonly TimeSpan pause = TimeSpan.FromMilliseconds(100);
 
     readonly ServerSettings settings;
     readonly Store store;
@@ -35,7 +40,9 @@ sealed class Reception
         var server = settings.GameServer(store, publications, settings.Identity ?? people);
         game = new(server, publications.BookVersions, settings.Log);
         central = new(server, settings, publications, access);
-        relay = new(new(settings.Clock), session => server.Sessions.Find(session) is { } account ? server.PublicIdOf(account) : null);
+        var rooms = new Relay(settings.Clock, server.Tables.Constant("MULTIPLAY_PARTICIPATE_MAX_USER_COUNT", 4));
+        server.SeatOf = rooms.SeatOf;
+        relay = new(rooms, server);
         warmUp = server.WarmUp;
     }
 
@@ -45,6 +52,9 @@ sealed class Reception
         try { warmUp(); }
         catch (Exception error) { settings.Log($"The servers' tables are faulty: {error}"); }
     }
+
+    /// Until it is told to end.
+    public Task Watch(CancellationToken end) => relay.Watch(end);
 
     public async Task Answer(HttpContext context)
     {
@@ -59,7 +69,7 @@ sealed class Reception
             else if (HttpMethods.IsGet(context.Request.Method) && path.StartsWith(ServerHost.Content, StringComparison.Ordinal)) await Send(context, path[ServerHost.Content.Length..]);
             else context.Response.StatusCode = StatusCodes.Status404NotFound;
         }
-        catch (Exception error) when (error is IOException or OperationCanceledException) { context.Abort(); } // the client is gone
+        catch (Exception error) when (error is IOException or OperationCanceledException or ObjectDisposedException) { context.Abort(); } // the client is gone, or we are
     }
 
     /// None for whoever is not logged in.
@@ -69,7 +79,17 @@ sealed class Reception
     {
         string? plain = await Open(context, path);
         string? session = context.Request.Cookies[SessionCookie], id = context.Request.Headers[RequestId].FirstOrDefault();
-        var answer = await Do(() => game.Ask(path, plain, session, id));
+        var answer = await Kept(path, () => game.Ask(path, plain, session, id), game.Failure);
+        for (int i = 0; answer.IsEarly && i < MostTries; i++)
+        {
+            await Task.Delay(pause, context.RequestAborted);
+            answer = await Kept(path, () => game.Ask(path, plain, session, id), game.Failure);
+        }
+        if (answer.Json == null)
+        {
+            context.Response.StatusCode = StatusCodes.Status429TooManyRequests;
+            return;
+        }
         if (answer.Session != null) context.Response.Cookies.Append(SessionCookie, answer.Session, new() { HttpOnly = true, SameSite = SameSiteMode.Strict, Path = "/" });
         await Close(context, path, answer.Json);
     }
@@ -78,10 +98,19 @@ sealed class Reception
     {
         string? plain = await Open(context, path), id = context.Request.Headers[RequestId].FirstOrDefault();
         var caller = CallerOf(context);
-        await Close(context, path, await Do(() => central.Ask(path, plain, caller, id)));
+        await Close(context, path, await Kept(path, () => central.Ask(path, plain, caller, id), central.Failed));
     }
 
-    Task<T> Do<T>(Func<T> work) => waits ? Task.FromResult(store.Together(work)) : store.Later(work);
+    /// The answer, once all that it tells of is kept. If it can't be, it failed.
+    async Task<T> Kept<T>(string path, Func<T> ask, Func<T> failure)
+    {
+        try { return await (waits ? Task.FromResult(store.Together(ask)) : store.Later(ask)); }
+        catch (Exception error) when (error is SqliteException or IOException)
+        {
+            settings.Log($"{path} failed: {error.Message}");
+            return failure();
+        }
+    }
 
     /// Name, password and loginType as JSON give an "idToken", which is absent when they are wrong.
     async Task SignIn(HttpContext context)

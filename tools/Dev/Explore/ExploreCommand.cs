@@ -1,11 +1,11 @@
+using System.CommandLine;
 using System.Diagnostics;
 using Engine;
 using Engine.Desktop;
 
 namespace Dev;
 
-/// `./dev explore`: presses everything in the lobby, as a new player, or with --rich as one who owns everything. With --led it follows
-/// the hand that leads new players instead. --pictures FOLDER keeps what each place looked like.
+/// `./dev explore`: presses everything in the lobby, or follows the hand that leads new players.
 static class ExploreCommand
 {
     const int Width = 720, Height = 1280, Endless = 5000, Lessons = 60;
@@ -13,19 +13,27 @@ static class ExploreCommand
     /// Frames until letters and pictures are there.
     const int Developing = 4;
 
-    public static int Run(string[] arguments)
+    public static Command Make()
     {
-        string Option(string name, string otherwise) =>
-            Array.IndexOf(arguments, name) is >= 0 and var at && at + 1 < arguments.Length ? arguments[at + 1] : otherwise;
+        var rich = new Option<bool>("--rich") { Description = "as one who owns everything, not as a new player" };
+        var led = new Option<bool>("--led") { Description = "goes only where the hand points, also through the first night" };
+        var most = new Option<int>("--presses") { Description = "at most", DefaultValueFactory = static _ => Endless };
+        var tell = new Option<bool>("--tell") { Description = "each of them" };
+        var pictures = new Option<string?>("--pictures") { Description = "a folder for what each place looks like" };
+        var command = new Command("explore", "presses everything in the lobby, over real servers: each press must do something") { rich, led, most, tell, pictures };
+        command.SetBuiltAction(line => Run(line.GetValue(rich), line.GetValue(led), line.GetValue(most), line.GetValue(tell), line.GetValue(pictures)));
+        return command;
+    }
 
+    static int Run(bool rich, bool led, int most, bool tells, string? folder)
+    {
         var watch = Stopwatch.StartNew();
-        string folder = Option("--pictures", "");
-        using var card = folder == "" ? null : OffScreen.Open(Width, Height);
+        using var card = folder == null ? null : OffScreen.Open(Width, Height);
         card?.Graphics.Blind = true;
         Explorer? explorer = null;
         using var stage = new LobbyStage((level, text) => { if (level != LogLevel.Info) explorer?.Hear(text); }, card?.Graphics);
-        if (arguments.Contains("--rich")) stage.GrowRich();
-        if (arguments.Contains("--led"))
+        if (rich) stage.GrowRich();
+        if (led)
         {
             var apprentice = new Apprentice(stage);
             for (int i = 0, told = 0; i < Lessons; i++, told = apprentice.Heard.Count)
@@ -37,16 +45,16 @@ static class ExploreCommand
             }
             return 0;
         }
-        explorer = new(stage, arguments.Contains("--tell") ? Console.WriteLine : null) { Arrived = Picture };
-        explorer.Run(int.Parse(Option("--presses", $"{Endless}")));
+        explorer = new(stage, tells ? Console.WriteLine : null) { Arrived = Picture };
+        explorer.Run(most);
         foreach (string fault in explorer.Faults) Console.Error.WriteLine(fault);
-        if (arguments.Contains("--tell")) Console.WriteLine("Never reached again:\n" + string.Join('\n', explorer.Left));
+        if (tells) Console.WriteLine("Never reached again:\n" + string.Join('\n', explorer.Left));
         Console.WriteLine($"{explorer.Presses} presses, {explorer.Popups.Count} popups, {explorer.Faults.Count} faults in {watch.Elapsed.TotalSeconds:0.0} s.");
         return explorer.Faults.Count == 0 ? 0 : 1;
 
         void Picture(string name)
         {
-            if (card == null) return;
+            if (card == null || folder == null) return;
             Directory.CreateDirectory(folder);
             card.Graphics.Blind = false;
             for (int i = 0; i < Developing; i++) stage.App.Frame(LobbyStage.Frame);
