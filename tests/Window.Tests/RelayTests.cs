@@ -15,7 +15,7 @@ public sealed class RelayTests : IAsyncLifetime
     public async ValueTask InitializeAsync()
     {
         Assert.NotEmpty(Repository.Content);
-        settings = House.Settings(folder);
+        settings = OwnHouse.Settings(folder);
         host = await ServerHost.Start(settings);
     }
 

@@ -16,7 +16,7 @@ public sealed class ServerTests : IDisposable
 
     public ServerTests()
     {
-        servers = new(House.Settings(folder, log.Add));
+        servers = new(OwnHouse.Settings(folder, log.Add));
         app = new(new Host { Content = Repository.Content, Network = new DirectNetwork(servers) }) { Logged = (kind, text) => log.Add($"{kind} {text}") };
     }
 

@@ -2,6 +2,7 @@ using System.Security.Cryptography;
 using System.Text;
 using System.Text.Json;
 using System.Text.Json.Nodes;
+using Microsoft.AspNetCore.Connections.Features;
 using Microsoft.AspNetCore.Http;
 using Microsoft.Data.Sqlite;
 
@@ -33,12 +34,12 @@ sealed class Reception
     public Reception(ServerSettings settings, Store store, Secrets secrets, bool waits = false)
     {
         (this.settings, this.store, this.waits) = (settings, store, waits);
-        publications = new(settings.DownloadsFolder);
+        publications = settings.Published();
         access = new(secrets.downloads);
         people = new(store, secrets.identity);
         signIns = new(20, TimeSpan.FromMinutes(1), settings.Clock);
         var server = settings.GameServer(store, publications, settings.Identity ?? people);
-        game = new(server, publications.BookVersions, settings.Log);
+        game = new(server, publications.BookVersions + BookVersions.Sum(settings.BookVersions, publications.Books), settings.Log);
         central = new(server, settings, publications, access);
         var rooms = new Relay(settings.Clock, server.Tables.Constant("MULTIPLAY_PARTICIPATE_MAX_USER_COUNT", 4));
         server.SeatOf = rooms.SeatOf;
@@ -90,7 +91,7 @@ sealed class Reception
             context.Response.StatusCode = StatusCodes.Status429TooManyRequests;
             return;
         }
-        if (answer.Session != null) context.Response.Cookies.Append(SessionCookie, answer.Session, new() { HttpOnly = true, SameSite = SameSiteMode.Strict, Path = "/" });
+        if (answer.Session != null) context.Response.Cookies.Append(SessionCookie, answer.Session, new() { HttpOnly = true, Secure = context.Request.IsHttps, SameSite = SameSiteMode.Strict, Path = "/" });
         await Close(context, path, answer.Json);
     }
 
@@ -112,19 +113,19 @@ sealed class Reception
         }
     }
 
-    /// Name, password and loginType as JSON give an "idToken", which is absent when they are wrong.
+    /// Name, key and loginType as JSON give an "idToken", which is absent when they are wrong; or else a "salt", to ask again with an "oldHash".
     async Task SignIn(HttpContext context)
     {
-        string? token = null;
+        LocalIdentity.Answer answer = default;
         try
         {
             using var asked = JsonDocument.Parse(await Read(context) ?? "");
             var body = new Asked(asked.RootElement);
-            if (signIns.Allows(CallerOf(context).Address)) token = people.SignIn(body.Text("name"), body.Text("password"), body.Int("loginType"), settings.Clock.GetUtcNow());
+            if (signIns.Allows(CallerOf(context).Address)) answer = people.SignIn(body.Text("name"), body.Text("key"), body.TextOr("oldHash", "") is { Length: > 0 } hash ? hash : null, body.Int("loginType"), settings.Clock.GetUtcNow());
         }
         catch (Exception error) when (error is JsonException or Refused) { }
         context.Response.ContentType = "application/json";
-        await context.Response.WriteAsync(new JsonObject { ["idToken"] = token }.ToJsonString());
+        await context.Response.WriteAsync(new JsonObject { ["idToken"] = answer.Token, ["salt"] = answer.Salt }.ToJsonString());
     }
 
     async Task Send(HttpContext context, string name)
@@ -167,10 +168,12 @@ sealed class Reception
         catch (BadHttpRequestException) { return null; }
     }
 
-    /// The address is the one that was really called, not the one that the client says he called.
+    /// The address is the one that was really called, not the one that the client says he called. Only who checks a certificate needs the name.
     Caller CallerOf(HttpContext context)
     {
         var connection = context.Connection;
-        return new(connection.RemoteIpAddress?.ToString() ?? "", settings.PublicUrl ?? $"http://{new System.Net.IPEndPoint(connection.LocalIpAddress!, connection.LocalPort)}/");
+        string place = new System.Net.IPEndPoint(connection.LocalIpAddress!, connection.LocalPort).ToString();
+        if (context.Features.Get<ITlsHandshakeFeature>()?.HostName is { Length: > 0 } name) place = $"{name}:{connection.LocalPort}";
+        return new(connection.RemoteIpAddress?.ToString() ?? "", settings.PublicUrl ?? $"{context.Request.Scheme}://{place}/");
     }
 }

@@ -5,7 +5,7 @@ using Engine.Desktop;
 
 namespace Dev;
 
-/// `./dev explore`: presses everything in the lobby, or follows the hand that leads new players.
+/// `./dev explore`: presses everything in the lobby.
 static class ExploreCommand
 {
     const int Width = 720, Height = 1280, Endless = 5000, Lessons = 60;
@@ -16,24 +16,24 @@ static class ExploreCommand
     public static Command Make()
     {
         var rich = new Option<bool>("--rich") { Description = "as one who owns everything, not as a new player" };
-        var led = new Option<bool>("--led") { Description = "goes only where the hand points, also through the first night" };
-        var most = new Option<int>("--presses") { Description = "at most", DefaultValueFactory = static _ => Endless };
-        var tell = new Option<bool>("--tell") { Description = "each of them" };
-        var pictures = new Option<string?>("--pictures") { Description = "a folder for what each place looks like" };
-        var command = new Command("explore", "presses everything in the lobby, over real servers: each press must do something") { rich, led, most, tell, pictures };
-        command.SetBuiltAction(line => Run(line.GetValue(rich), line.GetValue(led), line.GetValue(most), line.GetValue(tell), line.GetValue(pictures)));
+        var led = new Option<bool>("--led") { Description = "follows the hand that leads new players instead" };
+        var tell = new Option<bool>("--tell") { Description = "names each press" };
+        var presses = new Option<int>("--presses") { Description = "at most", DefaultValueFactory = static _ => Endless };
+        var pictures = new Option<string>("--pictures") { Description = "a folder for what each place looked like", DefaultValueFactory = static _ => "" };
+        var command = new Command("explore", "presses everything in the lobby, over real servers: each press must do something") { rich, led, tell, presses, pictures };
+        command.SetBuiltAction(line => Run(line.GetValue(rich), line.GetValue(led), line.GetValue(tell), line.GetValue(presses), line.GetValue(pictures)!));
         return command;
     }
 
-    static int Run(bool rich, bool led, int most, bool tells, string? folder)
+    static int Run(bool isRich, bool isLed, bool tells, int most, string folder)
     {
         var watch = Stopwatch.StartNew();
-        using var card = folder == null ? null : OffScreen.Open(Width, Height);
+        using var card = folder == "" ? null : OffScreen.Open(Width, Height);
         card?.Graphics.Blind = true;
         Explorer? explorer = null;
         using var stage = new LobbyStage((level, text) => { if (level != LogLevel.Info) explorer?.Hear(text); }, card?.Graphics);
-        if (rich) stage.GrowRich();
-        if (led)
+        if (isRich) stage.GrowRich();
+        if (isLed)
         {
             var apprentice = new Apprentice(stage);
             for (int i = 0, told = 0; i < Lessons; i++, told = apprentice.Heard.Count)
@@ -54,7 +54,7 @@ static class ExploreCommand
 
         void Picture(string name)
         {
-            if (card == null || folder == null) return;
+            if (card == null) return;
             Directory.CreateDirectory(folder);
             card.Graphics.Blind = false;
             for (int i = 0; i < Developing; i++) stage.App.Frame(LobbyStage.Frame);
