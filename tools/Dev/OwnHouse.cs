@@ -8,6 +8,8 @@ namespace Dev;
 /// What servers need to know of this build.
 static class OwnHouse
 {
+    static OwnHouse() => Prefabs.Know(typeof(TQSettingsPack).Assembly);
+
     public static ServerSettings Settings(string folder, Action<string>? log = null, TimeProvider? clock = null, params ReadOnlySpan<(string Key, string Value)> constants)
     {
         using var reader = new App(new Host { Content = Folders.Content });
