@@ -11,6 +11,7 @@ static class BenchCommand
         .. ListBench.Measures,
         .. StorageBench.Measures,
         .. ServerBench.Measures,
+        .. HouseBench.Measures,
         .. StartBench.Measures,
         .. InterfaceBench.Measures,
         .. BattleBench.Measures,
