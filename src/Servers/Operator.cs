@@ -5,12 +5,13 @@ using Microsoft.Data.Sqlite;
 
 namespace Servers;
 
-/// What only whoever runs the servers may do, while they run or not. Players are named by the id that their screen shows.
+/// What only whoever runs the servers may do, while they run or not. Players are named by the id that their screen shows, which "find" tells.
 public sealed class Operator
 {
     const string Kind = "operator", Privileged = "privileged";
 
     const string Help = """
+        find NAME                      the ids of players by their name or sign-in, or by a part of the name
         recovery PLAYER                a code that gives a lost account back, once
         ban PLAYER | unban PLAYER
         mail PLAYER|all KIND REWARD    KIND: WELCOME, SORRY or BIRTHDAY; REWARD: an id of the REWARD table, or 0
@@ -36,6 +37,14 @@ public sealed class Operator
         return new Operator(settings.GameServer(store, new(settings.DownloadsFolder), null)).Run(words);
     }
 
+    /// Whether an account was made here. Makes no servers where there are none.
+    public static bool Knows(ServerSettings settings, string accountId)
+    {
+        if (!Directory.Exists(settings.Folder)) return false;
+        using var store = settings.Open();
+        return new Accounts(store).Find(accountId) != null;
+    }
+
     string Run(string[] words)
     {
         var now = game.Clock.GetUtcNow();
@@ -53,6 +62,7 @@ public sealed class Operator
 
     string Do(string[] words, DateTimeOffset now) => words switch
     {
+        ["find", .. var name] when name.Length > 0 => List(string.Join(' ', name)),
         ["recovery", var player] => new RecoveryCodes(game.Store).Issue(Find(player).accountId, now),
         ["ban", var player] => Judge(player, Account.Standing.Banned),
         ["unban", var player] => Judge(player, Account.Standing.Good),
@@ -67,6 +77,22 @@ public sealed class Operator
     /// None is set by default, and then nothing is.
     internal static bool IsSecret(Store store, string text) => store.Read<string>(Kind, Privileged) is { } hash
         && CryptographicOperations.FixedTimeEquals(Encoding.ASCII.GetBytes(hash), Encoding.ASCII.GetBytes(Sessions.Hash(text)));
+
+    /// The same names as on the players' screens, and those with which they sign in.
+    string List(string name)
+    {
+        string? signedIn = LocalIdentity.SubjectOf(game.Store, name) is { } subject ? game.Accounts.OfIdentity(Account.GooglePlayGames, subject)?.id : null;
+        var players = game.Store.Called<PlayerData>(name);
+        if (signedIn != null && players.TrueForAll(one => one.accountId != signedIn) && game.Store.Read<PlayerData>(GameServer.PlayerKind, signedIn) is { } other) players.Add(other);
+        var found = players.Select(Line).Order().ToList();
+        return found.Count == 0 ? $"Nobody is called {name}." : string.Join('\n', found);
+    }
+
+    string Line(PlayerData player)
+    {
+        var last = DateTimeOffset.FromUnixTimeMilliseconds(game.Accounts.Find(player.accountId)?.lastLoginTime ?? 0);
+        return string.Create(CultureInfo.InvariantCulture, $"{player.publicId}  {player.nickname}, last here {last:yyyy-MM-dd HH:mm} UTC");
+    }
 
     string Judge(string player, Account.Standing standing)
     {

@@ -1,10 +1,14 @@
 using System.Net;
+using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.Http.Features;
+using Microsoft.AspNetCore.Hosting;
 using Microsoft.AspNetCore.Hosting.Server;
 using Microsoft.AspNetCore.Hosting.Server.Features;
 using Microsoft.AspNetCore.Server.Kestrel.Core;
+using Microsoft.AspNetCore.Server.Kestrel.Https;
 using Microsoft.AspNetCore.Server.Kestrel.Transport.Sockets;
+using Microsoft.Extensions.Hosting;
 using Microsoft.Extensions.Logging.Abstractions;
 using Microsoft.Extensions.Options;
 
@@ -32,8 +36,13 @@ public sealed class ServerHost : IAsyncDisposable
     public static async Task<ServerHost> Start(ServerSettings settings)
     {
         var options = new KestrelServerOptions { AddServerHeader = false };
+        if (settings.Certificate != null) options.ApplicationServices = new HostBuilder().ConfigureWebHost(static web => web.UseKestrelCore().Configure(static _ => { })).Build().Services;
         options.Limits.MaxRequestBodySize = MostBytes;
-        options.Listen(settings.Address, settings.Port);
+        options.Listen(settings.Address, settings.Port, door =>
+        {
+            door.Protocols = HttpProtocols.Http1;
+            if (settings.Certificate is { } certificate) door.UseHttps(new TlsHandshakeCallbackOptions { OnConnection = _ => new(certificate.Options) });
+        });
         var web = new KestrelServer(Options.Create(options), new SocketTransportFactory(Options.Create(new SocketTransportOptions()), NullLoggerFactory.Instance), NullLoggerFactory.Instance);
         var store = settings.Open();
         try

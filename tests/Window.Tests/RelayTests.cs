@@ -1,3 +1,4 @@
+using Dev;
 using Servers;
 using Shared;
 
@@ -13,7 +14,8 @@ public sealed class RelayTests : IAsyncLifetime
 
     public async ValueTask InitializeAsync()
     {
-        settings = new ServerSettings { Folder = folder, Books = Books(), Constants = [], AppVersion = "1.0.0" };
+        Assert.NotEmpty(Repository.Content);
+        settings = OwnHouse.Settings(folder);
         host = await ServerHost.Start(settings);
     }
 
@@ -182,12 +184,6 @@ public sealed class RelayTests : IAsyncLifetime
         var packet = new MemoryStream();
         foreach (var message in messages) RelayPacket.TryAdd(packet, message.ToBytes());
         return packet.ToArray();
-    }
-
-    static Func<string, string?> Books()
-    {
-        using var app = new App(new Host { Content = Repository.Content });
-        return EmbeddedBooks.ForServers();
     }
 
     RoomFriend Enter(string name)

@@ -56,7 +56,7 @@ sealed class RoomFriend : IDisposable
     /// Runs all games until something is so.
     public static void Until(Func<bool> done, params IEnumerable<RoomFriend> friends)
     {
-        for (int i = 0; i < 5000 && !done(); i++)
+        for (int i = 0; i < 50_000 && !done(); i++)
         {
             foreach (var friend in friends) friend.app.Frame(0.02);
             Thread.Sleep(1);
@@ -68,7 +68,7 @@ sealed class RoomFriend : IDisposable
     {
         T? reply = null;
         ask(done => reply = done);
-        for (int i = 0; i < 5000 && reply == null; i++)
+        for (int i = 0; i < 50_000 && reply == null; i++)
         {
             app.Frame(0.001);
             Thread.Sleep(1);

@@ -169,6 +169,10 @@ public sealed class Store : IDisposable
     public T? Shown<T>(string publicId) where T : class =>
         Ask("SELECT json FROM record WHERE kind = 'player' AND json ->> 'publicId' = $1", row => ServerJson.Read<T>(row.GetString(0)), publicId).FirstOrDefault();
 
+    /// All players whose names contain it. Small and capital letters are alike in Latin.
+    public List<T> Called<T>(string name) => Ask("SELECT json FROM record WHERE kind = 'player' AND instr(lower(json ->> 'nickname'), lower($1)) > 0 ORDER BY id",
+        row => ServerJson.Read<T>(row.GetString(0)), name);
+
     public List<string> Ids(string kind) => Ask("SELECT id FROM record WHERE kind = $1 ORDER BY id", row => row.GetString(0), kind);
 
     /// In the order of their ids.

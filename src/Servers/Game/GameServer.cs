@@ -64,4 +64,11 @@ public sealed partial class GameServer
     };
 
     void Add(string path, Operation operation) => operations.Add(path, operation);
+
+    /// What cannot be read is refused.
+    void Add<TRequest, TReply>(Func<Turn, TRequest, TReply> operation) where TRequest : Request<TReply> where TReply : ResponseGame =>
+        Add(CallAttribute.Of(typeof(TRequest)).Path, turn => operation(turn, turn.Read<TRequest>()));
+
+    void Add<TRequest, TReply>(Func<Turn, TReply> operation) where TRequest : Request<TReply> where TReply : ResponseGame =>
+        Add(CallAttribute.Of(typeof(TRequest)).Path, turn => operation(turn));
 }

@@ -2,6 +2,7 @@ using System.Security.Cryptography;
 using System.Text;
 using System.Text.Json;
 using System.Text.Json.Nodes;
+using Microsoft.AspNetCore.Connections.Features;
 using Microsoft.AspNetCore.Http;
 using Microsoft.Data.Sqlite;
 
@@ -90,7 +91,7 @@ sealed class Reception
             context.Response.StatusCode = StatusCodes.Status429TooManyRequests;
             return;
         }
-        if (answer.Session != null) context.Response.Cookies.Append(SessionCookie, answer.Session, new() { HttpOnly = true, SameSite = SameSiteMode.Strict, Path = "/" });
+        if (answer.Session != null) context.Response.Cookies.Append(SessionCookie, answer.Session, new() { HttpOnly = true, Secure = context.Request.IsHttps, SameSite = SameSiteMode.Strict, Path = "/" });
         await Close(context, path, answer.Json);
     }
 
@@ -112,19 +113,19 @@ sealed class Reception
         }
     }
 
-    /// Name, password and loginType as JSON give an "idToken", which is absent when they are wrong.
+    /// Name, key and loginType as JSON give an "idToken", which is absent when they are wrong; or else a "salt", to ask again with an "oldHash".
     async Task SignIn(HttpContext context)
     {
-        string? token = null;
+        LocalIdentity.Answer answer = default;
         try
         {
             using var asked = JsonDocument.Parse(await Read(context) ?? "");
             var body = new Asked(asked.RootElement);
-            if (signIns.Allows(CallerOf(context).Address)) token = people.SignIn(body.Text("name"), body.Text("password"), body.Int("loginType"), settings.Clock.GetUtcNow());
+            if (signIns.Allows(CallerOf(context).Address)) answer = people.SignIn(body.Text("name"), body.Text("key"), body.TextOr("oldHash", "") is { Length: > 0 } hash ? hash : null, body.Int("loginType"), settings.Clock.GetUtcNow());
         }
         catch (Exception error) when (error is JsonException or Refused) { }
         context.Response.ContentType = "application/json";
-        await context.Response.WriteAsync(new JsonObject { ["idToken"] = token }.ToJsonString());
+        await context.Response.WriteAsync(new JsonObject { ["idToken"] = answer.Token, ["salt"] = answer.Salt }.ToJsonString());
     }
 
     async Task Send(HttpContext context, string name)
@@ -167,10 +168,12 @@ sealed class Reception
         catch (BadHttpRequestException) { return null; }
     }
 
-    /// The address is the one that was really called, not the one that the client says he called.
+    /// The address is the one that was really called, not the one that the client says he called. Only who checks a certificate needs the name.
     Caller CallerOf(HttpContext context)
     {
         var connection = context.Connection;
-        return new(connection.RemoteIpAddress?.ToString() ?? "", settings.PublicUrl ?? $"http://{new System.Net.IPEndPoint(connection.LocalIpAddress!, connection.LocalPort)}/");
+        string place = new System.Net.IPEndPoint(connection.LocalIpAddress!, connection.LocalPort).ToString();
+        if (context.Features.Get<ITlsHandshakeFeature>()?.HostName is { Length: > 0 } name) place = $"{name}:{connection.LocalPort}";
+        return new(connection.RemoteIpAddress?.ToString() ?? "", settings.PublicUrl ?? $"{context.Request.Scheme}://{place}/");
     }
 }

@@ -88,13 +88,5 @@ public sealed class RemoteContentTests : IDisposable
 
     static void Fill<T, J>(CoreDataManager<T, J> table, string rows) where T : CoreDataManager<T, J>, new() => table.Run(table.Initialization(rows));
 
-    void Until(Func<bool> done)
-    {
-        for (int i = 0; i < 5000 && !done(); i++)
-        {
-            app.Frame(0.0001);
-            Thread.Sleep(1);
-        }
-        Assert.True(done(), "It never came.\n" + string.Join("\n", log));
-    }
+    void Until(Func<bool> done) => app.Until(done, () => "It never came.\n" + string.Join("\n", log));
 }

@@ -1,8 +1,6 @@
 using Engine;
-using Engine.Desktop;
 using Servers;
 using Shared;
-using TQ.ServerApis.Responses.Entities;
 
 namespace Dev;
 
@@ -20,7 +18,7 @@ sealed class SharedWard : IDisposable
     public SharedWard()
     {
         folder = Directory.CreateTempSubdirectory("ward").FullName;
-        host = new(Settings(folder, clock));
+        host = new(OwnHouse.Settings(folder, clock: clock));
     }
 
     public IReadOnlyList<WardMember> Members => members;
@@ -79,15 +77,5 @@ sealed class SharedWard : IDisposable
             try { return done(); }
             catch (NullReferenceException) { return false; }
         }
-    }
-
-    static ServerSettings Settings(string folder, TimeProvider clock)
-    {
-        using var app = new App(new Host { Content = Folders.Content });
-        return new()
-        {
-            Folder = folder, Books = EmbeddedBooks.ForServers(), AppVersion = "1.0.0", Clock = clock,
-            Constants = Json.Read<List<EntityGameConstant>>(app.Assets.Load<string>("constants/constants")!)!
-        };
     }
 }
