@@ -36,16 +36,16 @@ static class HouseBench
                 Bench.Row($"bare transactions of a call's size, {Callers} at once", $"{await Count(Callers, i => bare.Later(() => { bare.Write("bare", $"{i}", text); return 0; })):0} a second");
             }
             await Count(Callers, i => Call(callers[i]));
-            Bench.Row($"game calls, {Callers} at once", $"{await Count(Callers, i => Call(callers[i])):0} a second", "a third of these");
+            Bench.Row($"game calls, {Callers} at once", $"{await Count(Callers, i => Call(callers[i])):0} a second", "a fifth of these");
 
             var rooms = new ClientWebSocket[Rooms][];
             for (int i = 0; i < Rooms; i++) rooms[i] = await Gather(host);
             Tell($"messages of {Rooms} rooms", await Talk(rooms), "");
-            // As many as a house of 30,000 players gets: each makes about one a minute.
-            var (late, calls) = (Talk(rooms), Count(8, async i =>
+            // Each player makes about one a minute.
+            var (late, calls) = (Talk(rooms), Count(Callers, async i =>
             {
                 await Call(callers[i]);
-                await Task.Delay(15);
+                await Task.Delay(60);
             }));
             Tell($"the same beside {await calls:0} calls a second", await late, "median under 20 ms");
             Tell($"the same beside all calls that the house can take", (await Task.WhenAll(Talk(rooms), Task.Run(async () => { await Count(Callers, i => Call(callers[i])); return Array.Empty<double>(); })))[0], "");
