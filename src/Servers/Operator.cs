@@ -18,6 +18,7 @@ public sealed class Operator
         backup FILE                    a whole copy of all that players have, while they play on; it takes the place of server.db
         wallet ADDRESS HERO:RANK ...   puts heroes into an outside wallet, and gives the code that links it
         maintenance START END | off    times in UTC, such as 2030-01-31T06:00
+        publish                        hands this build's tables, texts and forbidden words to players who have others
         secret TEXT | off              lets whoever knows it make accounts that play during a maintenance
         """;
 
@@ -33,8 +34,9 @@ public sealed class Operator
     /// The answer to a command and its words.
     public static string Run(ServerSettings settings, params string[] words)
     {
+        if (words is ["publish"]) return new Publisher(settings).Publish();
         using var store = settings.Open();
-        return new Operator(settings.GameServer(store, new(settings.DownloadsFolder), null)).Run(words);
+        return new Operator(settings.GameServer(store, settings.Published(), null)).Run(words);
     }
 
     /// Whether an account was made here. Makes no servers where there are none.

@@ -111,6 +111,16 @@ public sealed class EntryTests : IAsyncLifetime
         await Assert.ThrowsAsync<HttpRequestException>(() => open.Enter());
     }
 
+    /// Clients set their clocks by it.
+    [Fact]
+    public async Task AnAnswerThatIsToldAgainHasTheTimeOfItsTelling()
+    {
+        var (account, _) = await client.Enter();
+        long first = (await client.Login(account, "again")).header.serverTimestamp;
+        clock.Now += TimeSpan.FromMinutes(5);
+        Assert.Equal(first + 300_000, (await client.Login(account, "again")).header.serverTimestamp);
+    }
+
     [Fact]
     public async Task ARecoveryCodeWorksOnceAndGuessingEnds()
     {

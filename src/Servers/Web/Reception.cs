@@ -34,12 +34,12 @@ sealed class Reception
     public Reception(ServerSettings settings, Store store, Secrets secrets, bool waits = false)
     {
         (this.settings, this.store, this.waits) = (settings, store, waits);
-        publications = new(settings.DownloadsFolder);
+        publications = settings.Published();
         access = new(secrets.downloads);
         people = new(store, secrets.identity);
         signIns = new(20, TimeSpan.FromMinutes(1), settings.Clock);
         var server = settings.GameServer(store, publications, settings.Identity ?? people);
-        game = new(server, publications.BookVersions, settings.Log);
+        game = new(server, publications.BookVersions + BookVersions.Sum(settings.BookVersions, publications.Books), settings.Log);
         central = new(server, settings, publications, access);
         var rooms = new Relay(settings.Clock, server.Tables.Constant("MULTIPLAY_PARTICIPATE_MAX_USER_COUNT", 4));
         server.SeatOf = rooms.SeatOf;

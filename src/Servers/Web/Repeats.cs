@@ -1,3 +1,5 @@
+using System.Text.Json.Nodes;
+
 namespace Servers;
 
 /// A client that waited too long asks again, and hears what it was told the first time: nothing is paid or granted twice.
@@ -14,11 +16,19 @@ static class Repeats
         string id = Sessions.Hash(key);
         return store.Together(() =>
         {
-            if (store.Answer(id) is { } told) return told;
-            string json = answer();
             long now = clock.GetUtcNow().ToUnixTimeMilliseconds();
+            if (store.Answer(id) is { } told) return Dated(told, now);
+            string json = answer();
             store.KeepAnswer(owner, id, json, now, now - (long)memory.TotalMilliseconds, most);
             return json;
         });
+    }
+
+    /// Clients set their clocks by every answer, also by one that is told again.
+    static string Dated(string answer, long now)
+    {
+        var told = JsonNode.Parse(answer)!;
+        told["header"]?["serverTimestamp"] = now;
+        return told.ToJsonString();
     }
 }

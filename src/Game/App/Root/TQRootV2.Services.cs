@@ -28,6 +28,10 @@ public sealed partial class TQRootV2
         App.Quit();
     }
 
+    /// Built in, or from the servers.
+    public bool HasTexts(TQLanguageType language) =>
+        languageManagerLocal?.Has(language) == true || langPackVersions.Exists(pack => pack.language == language.ToString());
+
     public bool IsAppReviewMode() => settings.currentServerStage != TQServerStage.PRODUCTION && constManager.GetInt("APP_REVIEW_MODE", 0) == 1;
 
     /// Tells players who left when their strength is back.

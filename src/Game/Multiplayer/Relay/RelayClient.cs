@@ -2,7 +2,12 @@
 /// and none of it between the call for a new scene and that scene's start.
 public sealed partial class RelayClient : Component
 {
-    RelayLink? link;
+    RelayLink? link
+    {
+        get;
+        set => App.GoesOnUnseen = (field = value) != null;
+    }
+
     readonly MemoryStream packet = new();
     double nextPacket, nextStream;
 
@@ -46,7 +51,11 @@ public sealed partial class RelayClient : Component
         SendPacket();
     }
 
-    protected override void Destroyed() => link?.Dispose();
+    protected override void Destroyed()
+    {
+        link?.Dispose();
+        link = null;
+    }
 
     /// Only clients with the same application, region and version meet.
     public void Connect(Uri address, System.Net.CookieContainer cookies, string applicationId, string region, string version)
