@@ -31,7 +31,7 @@ public sealed class Joystick : Component
     protected override void Frame()
     {
         if (held) Follow();
-        else way = App.Keys.Direction;
+        else way = App.Only<ZP.Game.Common.PopupManager>() is { popupItems.Count: > 0 } ? default : App.Focus.Steer();
         knob.Position = new(way * reach, 0);
     }
 
