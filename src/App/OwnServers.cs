@@ -1,6 +1,7 @@
 using System.Net;
 using Engine;
 using Morvale.Enc;
+using Morvale.Language;
 using Servers;
 using TQ.ServerApis.Responses.Entities;
 
@@ -16,6 +17,7 @@ static class OwnServers
         return new()
         {
             Folder = Path.Combine(app.Host.Data, "servers"), Books = EmbeddedBooks.ForServers(),
+            BookVersions = EmbeddedBooks.Versions(), BookFault = RowKind.Fault, LangPacks = LanguagePack.All,
             Constants = Engine.Json.Read<List<EntityGameConstant>>(app.Assets.Load<string>("constants/constants")!)!,
             ForbiddenWords = app.Assets.Load<string>(TQForbiddenWordsManager_Local.BuiltIn) ?? "",
             AppVersion = app.Prefabs.Load("settings").Own<TQSettingsPack>()!.settingsProduction.version,
@@ -40,7 +42,7 @@ static class OwnServers
         using var end = new ManualResetEventSlim();
         Console.CancelKeyPress += (_, signal) => (signal.Cancel, _) = (true, Set(end));
         AppDomain.CurrentDomain.ProcessExit += (_, _) => end.Set();
-        Console.WriteLine($"Players reach this house at {servers.CentralUrl}");
+        Console.WriteLine($"Players reach this house at {servers.GuestUrl}");
         end.Wait();
         servers.DisposeAsync().AsTask().GetAwaiter().GetResult();
         return 0;

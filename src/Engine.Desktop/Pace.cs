@@ -1,5 +1,3 @@
-using System.Diagnostics;
-
 namespace Engine.Desktop;
 
 /// Holds the frames to their rate, whether or not the screen shows them. Their moments are counted from one another, so that
@@ -12,14 +10,22 @@ sealed class Pace
     /// In milliseconds: what a sleep takes longer than asked for, and how much too early is on time.
     const double SleepError = 0.1, Early = 0.4;
 
-    double due;
+    double due, forgiven;
 
-    static double Now => Stopwatch.GetTimestamp() * 1000.0 / Stopwatch.Frequency;
+    static double Now => Uptime.Seconds * 1000;
 
     public Pace() => Restart();
 
     /// Whatever took long before is no stall.
-    public void Restart() => due = Now;
+    public void Restart() => (due, forgiven) = (Now, 0);
+
+    /// Seconds that were forgiven since this was last asked.
+    public double TakeForgiven()
+    {
+        double seconds = forgiven / 1000;
+        forgiven = 0;
+        return seconds;
+    }
 
     /// The moment of the next frame has passed already.
     public bool IsLate(int rate) => Now > due + 1000.0 / rate;
@@ -27,9 +33,26 @@ sealed class Pace
     /// Returns when the next frame is due.
     public void Wait(int rate)
     {
-        due = Math.Max(due + 1000.0 / rate, Now - MostOwed * 1000.0 / rate);
+        due += 1000.0 / rate;
+        Forgive(MostOwed * 1000.0 / rate);
         for (double left; (left = due - Now) > Early;)
             if (left > 1 + SleepError) Thread.Sleep((int)(left - SleepError));
             else Thread.SpinWait(20);
+    }
+
+    /// No frames are wanted for a while.
+    public void Rest()
+    {
+        Thread.Sleep(20);
+        Forgive(0);
+    }
+
+    /// All but the last so many milliseconds.
+    void Forgive(double owed)
+    {
+        double late = Now - owed - due;
+        if (late <= 0) return;
+        due += late;
+        forgiven += late;
     }
 }

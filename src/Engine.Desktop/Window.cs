@@ -4,7 +4,8 @@ using Microsoft.Xna.Framework.Input;
 
 namespace Engine.Desktop;
 
-/// The game's window. It gives the application one frame after the other, always of the same length.
+/// The game's window. It gives the application one frame after the other, always of the same length. It alone decides what stands
+/// still: a minimised game does, unless others play along, and every game does while the machine sleeps.
 public sealed class Window : Game
 {
     /// Frames in a row that a slow machine leaves out of the picture, so that the game keeps its speed.
@@ -12,6 +13,9 @@ public sealed class Window : Game
 
     /// Part of the screen that the window takes at the start, at most.
     const float Part = 0.9f;
+
+    /// Seconds without a frame that no slow machine needs for one: it slept, or the process was held.
+    const double Nap = 3;
 
     /// Strength of a gamepad's motors.
     const float Rumble = 0.6f;
@@ -28,7 +32,7 @@ public sealed class Window : Game
     InputFeed input = null!;
     App app = null!;
     int blind = MostBlind;
-    bool minimised, vibrates, awake = true;
+    bool minimised, rests, vibrates, awake = true;
 
     Window(string title, string icon, Host host, Action<App> start)
     {
@@ -82,11 +86,19 @@ public sealed class Window : Game
     protected override void Draw(GameTime time)
     {
         Follow();
+        if (rests) return;
+        double late = pace.TakeForgiven();
+        if (late > Nap)
+        {
+            app.Pause();
+            app.Resume(late);
+            late = 0;
+        }
         graphics.Blind = minimised || (blind < MostBlind && pace.IsLate(app.Clock.Rate));
         blind = graphics.Blind ? blind + 1 : 0;
         if (app.Clock.Frames == 1) Icon.Set(Window.Handle, app, graphics, icon); // the first picture need not wait for it
         for (int i = 1; i < Haste; i++) Skip();
-        app.Frame(1.0 / app.Clock.Rate);
+        app.Frame(1.0 / app.Clock.Rate, late);
         if (app.Clock.Frames == 1) pace.Restart();
         if (app.Quits) Exit();
     }
@@ -101,6 +113,11 @@ public sealed class Window : Game
 
     protected override void EndDraw()
     {
+        if (rests)
+        {
+            pace.Rest();
+            return;
+        }
         if (!graphics.Blind) base.EndDraw();
         pace.Wait(app.Clock.Rate);
     }
@@ -120,14 +137,19 @@ public sealed class Window : Game
     void Follow()
     {
         input.Frame();
-        if (Sdl.IsMinimised(Window.Handle) != minimised) app.Pause(minimised = !minimised);
-        if (app.Vibrates != vibrates)
+        minimised = Sdl.IsMinimised(Window.Handle);
+        if ((minimised && !app.GoesOnUnseen) != rests)
         {
-            vibrates = app.Vibrates;
+            rests = !rests;
+            if (rests) app.Pause(); else app.Resume(pace.TakeForgiven());
+        }
+        if ((app.Vibrates && !rests) != vibrates)
+        {
+            vibrates = !vibrates;
             GamePad.SetVibration(PlayerIndex.One, vibrates ? Rumble : 0, vibrates ? Rumble : 0);
         }
-        if (app.KeepAwake == awake) return;
-        awake = app.KeepAwake;
+        if ((app.KeepAwake && !rests) == awake) return;
+        awake = !awake;
         if (awake) Sdl.KeepAwake(); else Sdl.AllowSleep();
     }
 

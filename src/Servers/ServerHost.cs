@@ -18,17 +18,19 @@ namespace Servers;
 public sealed class ServerHost : IAsyncDisposable
 {
     /// Below the address.
-    public const string Central = "central/", Game = "game/", Content = "content/", SignIn = "identity/signin", Relay = "game/relay";
+    public const string Central = "central/", Game = "game/", Content = "content/", SignIn = "identity/signin", Relay = "game/relay", Terms = "terms";
 
     const long MostBytes = 1 << 20;
 
     readonly KestrelServer web;
     readonly Store store;
-    readonly Task warmUp;
+    readonly Task works;
+    readonly CancellationTokenSource end;
+    readonly string? publicUrl;
 
-    ServerHost(KestrelServer web, Store store, Task warmUp)
+    ServerHost(KestrelServer web, Store store, Task works, CancellationTokenSource end, string? publicUrl)
     {
-        (this.web, this.store, this.warmUp) = (web, store, warmUp);
+        (this.web, this.store, this.works, this.end, this.publicUrl) = (web, store, works, end, publicUrl);
         Url = web.Features.Get<IServerAddressesFeature>()!.Addresses.First() + "/";
     }
 
@@ -48,7 +50,8 @@ public sealed class ServerHost : IAsyncDisposable
         {
             var reception = new Reception(settings, store, Secrets.Of(Path.Combine(settings.Folder, "server.keys")));
             await web.StartAsync(new Site(reception.Answer), default);
-            return new(web, store, Task.Run(reception.WarmUp));
+            var end = new CancellationTokenSource();
+            return new(web, store, Task.WhenAll(Task.Run(reception.WarmUp), reception.Watch(end.Token)), end, settings.PublicUrl);
         }
         catch
         {
@@ -64,13 +67,29 @@ public sealed class ServerHost : IAsyncDisposable
     /// The address that clients begin with.
     public string CentralUrl => Url + Central;
 
+    /// The same for clients on other machines. Servers that listen everywhere are at none of the addresses that they listen to.
+    public string GuestUrl => (publicUrl ?? (new Uri(Url) is { Host: "0.0.0.0" or "[::]", Port: var port } ? $"{new Uri(Url).Scheme}://{OwnAddress()}:{port}/" : Url)) + Central;
+
     public async ValueTask DisposeAsync()
     {
         using var patience = new CancellationTokenSource(TimeSpan.FromSeconds(2));
         await web.StopAsync(patience.Token);
         web.Dispose();
-        await warmUp;
+        end.Cancel();
+        await works;
         store.Dispose();
+    }
+
+    /// In the network that leads outside, or else the machine's name.
+    static string OwnAddress()
+    {
+        try
+        {
+            using var way = new System.Net.Sockets.Socket(System.Net.Sockets.AddressFamily.InterNetwork, System.Net.Sockets.SocketType.Dgram, 0);
+            way.Connect("192.0.2.1", 9); // sends nothing: it only asks which way it would go
+            return ((IPEndPoint)way.LocalEndPoint!).Address.ToString();
+        }
+        catch (System.Net.Sockets.SocketException) { return Dns.GetHostName(); }
     }
 
     sealed class Site(RequestDelegate answer) : IHttpApplication<HttpContext>

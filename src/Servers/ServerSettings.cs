@@ -11,6 +11,15 @@ public sealed class ServerSettings
     /// The tables that the build brings, by the ids of their books, as JSON.
     public required Func<string, string?> Books { get; init; }
 
+    /// Their numbers, by the same ids: whoever has other tables is sent away.
+    public IReadOnlyDictionary<string, long> BookVersions { get; init; } = new Dictionary<string, long>();
+
+    /// What keeps a table from being used, given the id of its book and its rows as JSON, or none.
+    public Func<string, string, string?> BookFault { get; init; } = static (_, _) => null;
+
+    /// The texts that the build brings, by the names of their languages: lines of keys and texts with a comma between them. Asked for on the thread that publishes.
+    public Func<IReadOnlyDictionary<string, string>> LangPacks { get; init; } = static () => new Dictionary<string, string>();
+
     public required IEnumerable<EntityGameConstant> Constants { get; init; }
 
     /// Lines of words between tabs, which no name may contain.
@@ -30,8 +39,8 @@ public sealed class ServerSettings
     /// 0: one that is free.
     public int Port { get; init; }
 
-    /// Under which others reach the servers, where that is not the address itself. It ends in "/".
-    public string? PublicUrl { get; init; }
+    /// Under which others reach the servers, where that is not the address itself.
+    public string? PublicUrl { get; init => field = value == null ? null : value.TrimEnd('/') + "/"; }
 
     /// With it they speak https alone.
     public HouseCertificate? Certificate { get; init; }
@@ -45,6 +54,8 @@ public sealed class ServerSettings
     public TimeProvider Clock { get; init; } = TimeProvider.System;
 
     internal string DownloadsFolder => Downloads ?? Path.Combine(Folder, "downloads");
+
+    internal Publications Published() => new(DownloadsFolder, BookFault, Log);
 
     /// Only their owner reads the players' data.
     internal Store Open()

@@ -11,6 +11,12 @@ public sealed class TableTests : IDisposable
 
     public void Dispose() => shop.Dispose();
 
+    [Theory]
+    [InlineData("ORB_GROUP", """[{"id":1,"orbSkillIds":"1"},{"id":2,"orbSkillIds":"1"}]""", null)]
+    [InlineData("ORB_GROUP", """[{"id":1,"orbSkillIds":"1"},{"id":1,"orbSkillIds":"2"}]""", "'1' is there twice")]
+    [InlineData("NO_TABLE", "[]", "there is no such table")]
+    public void WhatSomebodyPublishesIsCheckedAsTheGameReadsIt(string book, string rows, string? fault) => Assert.Equal(fault, RowKind.Fault(book, rows));
+
     [Fact]
     public void RowsBecomeTheRecordsOfABook()
     {

@@ -69,6 +69,9 @@ public sealed class CampaignTests : IDisposable
         Assert.Equal("NO_SUCH_PLAYER_DATA", night.Refusal("campaign/complete", player, Report(-1, token, 1, 60)));
         Assert.Equal("NO_SUCH_PLAYER_DATA", night.Refusal("campaign/complete", player, Report(1, token, 1, 300)));
 
+        // Its monsters cannot have come yet.
+        Assert.Equal("NO_SUCH_PLAYER_DATA", night.Refusal("campaign/complete", player, Report(1, token, 1, 20)));
+
         // Another night began before the first was reported, as a loss.
         Start(1);
         Assert.Equal([(40, 10)], Lines(End(1, token, 2, -20).body));
@@ -81,9 +84,10 @@ public sealed class CampaignTests : IDisposable
     {
         for (int i = 0; i < 6; i++) Start(1);
         Assert.Equal("NOT_ENOUGH_STAMINA", night.Refusal("campaign/start", player, new { campaignId = 1 }));
-        night.Do(player, turn => (turn.Player.campaign.maxCampaignId, turn.Player.stamina.currentStamina) = (10, 30));
-        Assert.Equal("INVALID_REQUEST", night.Refusal("campaign/start", player, new { campaignId = 11 }));
-        Start(10);
+        int last = Content.Tables.All<CampaignJsonData>().Max(row => row.id);
+        night.Do(player, turn => (turn.Player.campaign.maxCampaignId, turn.Player.stamina.currentStamina) = (last - 1, 30));
+        Assert.Equal("INVALID_REQUEST", night.Refusal("campaign/start", player, new { campaignId = last }));
+        Start(last - 1);
     }
 
     [Fact]

@@ -111,6 +111,16 @@ public sealed class EntryTests : IAsyncLifetime
         await Assert.ThrowsAsync<HttpRequestException>(() => open.Enter());
     }
 
+    /// Clients set their clocks by it.
+    [Fact]
+    public async Task AnAnswerThatIsToldAgainHasTheTimeOfItsTelling()
+    {
+        var (account, _) = await client.Enter();
+        long first = (await client.Login(account, "again")).header.serverTimestamp;
+        clock.Now += TimeSpan.FromMinutes(5);
+        Assert.Equal(first + 300_000, (await client.Login(account, "again")).header.serverTimestamp);
+    }
+
     [Fact]
     public async Task ARecoveryCodeWorksOnceAndGuessingEnds()
     {
@@ -154,7 +164,7 @@ public sealed class EntryTests : IAsyncLifetime
         Assert.Equal(new DateTimeOffset(2030, 1, 1, 13, 0, 0, TimeSpan.Zero).ToUnixTimeMilliseconds(), (await client.Login(account)).reservedMaintenance!.startDate);
         clock.Now += TimeSpan.FromMinutes(90);
         var refused = await client.Login(account);
-        Assert.Equal(("UNDER_CONSTRUCT", EntityMaintenance.MaintenanceType.Periodic), (refused.header.errorCode, refused.header.ParseErrorBody<EntityMaintenance>()!.type));
+        Assert.Equal(("UNDER_CONSTRUCT", "MAINTENANCE_NOTICE"), (refused.header.errorCode, refused.header.ParseErrorBody<EntityMaintenance>()!.template));
         Assert.Equal(Status.UnderConstruct, (await client.Central<ResponseVerifyAccount>("auth/verify/guest", new { accountId = account })).header.result);
         Assert.True((await client.Login(privileged)).isSuccess);
 
@@ -174,5 +184,18 @@ public sealed class EntryTests : IAsyncLifetime
         Assert.Contains(again.body.mails!, mail => mail is { titleTemplate: "LETTER_SORRY", rewardId: 802, hasReward: true });
         Assert.Equal("There is no player NOBODY.", Operator.Run(settings, "ban", "NOBODY"));
         Assert.StartsWith("find", Operator.Run(settings, "mail", "all", "NONSENSE", "1"));
+    }
+
+    [Fact]
+    public async Task ACopyHoldsAllThatPlayersHave()
+    {
+        string file = Path.Combine(folder, "copy's.db");
+        var (account, login) = await client.Enter();
+        Assert.StartsWith(file, Operator.Run(settings, "backup", file));
+        Assert.EndsWith("is there already.", Operator.Run(settings, "backup", file));
+        Assert.Contains("no copy", Operator.Run(settings, "backup", Path.Combine(folder, "nowhere/copy.db")));
+        using var copy = new Store(file);
+        Assert.Equal(login.body.publicId, copy.Read<PlayerData>("player", account)!.publicId);
+        if (!OperatingSystem.IsWindows()) Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(file));
     }
 }

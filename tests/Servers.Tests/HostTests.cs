@@ -47,6 +47,16 @@ public sealed class HostTests : IAsyncLifetime
         Assert.Equal((4, 12), (verified.bookDataVersions!.Single().version, verified.langPackVersions!.Single().version));
     }
 
+    [Theory]
+    [InlineData("terms", "Terms of Service")]
+    [InlineData("terms/ko", "이용약관")]
+    public async Task WhatPlayersAgreeToCanBeRead(string page, string title)
+    {
+        var (status, text) = await client.Load(host.Url + page, null);
+        Assert.Equal(HttpStatusCode.OK, status);
+        Assert.Contains(title, Encoding.UTF8.GetString(text));
+    }
+
     /// The client repeats what it got no answer to. The second login must tell of the reward too.
     [Fact]
     public async Task ARepeatedRequestHearsTheFirstAnswer()
@@ -63,6 +73,40 @@ public sealed class HostTests : IAsyncLifetime
         Assert.Equal(60, (await Buy("e")).body.effectToPlayer!.currency!.freeCash);
 
         Task<ResponsePurchaseCost> Buy(string id) => client.Ask<ResponsePurchaseCost>("shop/purchase/cost", new { productId = 4, costSlot = 1 }, id);
+    }
+
+    /// As people type it, and as friends can use it.
+    [Theory]
+    [InlineData(null, @"^http://[\w.-]+:\d+/central/$")]
+    [InlineData("http://house.example:7000", "^http://house.example:7000/central/$")]
+    public async Task GuestsHearAnAddressThatLeadsSomewhere(string? publicUrl, string expected)
+    {
+        string place = Path.Combine(folder, "guests");
+        await using var open = await ServerHost.Start(new() { Folder = place, Books = Content.Book, Constants = Content.Tables.Constants, AppVersion = "1.0.0", Address = IPAddress.Any, PublicUrl = publicUrl });
+        Assert.Matches(expected, open.GuestUrl);
+        Assert.DoesNotContain("0.0.0.0", open.GuestUrl);
+        using var guest = new Client(open.Url.Replace("0.0.0.0", "127.0.0.1") + ServerHost.Central);
+        string account = (await guest.Central<ResponseCreateAccount>("auth/create/guest")).accountId;
+        string game = (await guest.Central<ResponseVerifyAccount>("auth/verify/guest", new { accountId = account })).gameServerUrl;
+        Assert.StartsWith(publicUrl == null ? "http://127.0.0.1:" : publicUrl + "/game/", game);
+    }
+
+    /// A repeated key in it would lock everybody out.
+    [Fact]
+    public void AFaultyTableLeavesTheOneBeforeItInForce()
+    {
+        string place = Path.Combine(folder, "downloads/Book/SHOP");
+        File.WriteAllText(Path.Combine(place, "SHOP_10.json"), """[{"id":1},{"id":1}]""");
+        var told = new List<string>();
+        var settings = new ServerSettings
+        {
+            Folder = folder, Books = _ => """{"Items":[{"id":7}]}""", Constants = [], AppVersion = "1.0.0", Log = told.Add,
+            BookVersions = new Dictionary<string, long> { ["SHOP"] = 5 }, BookFault = static (_, rows) => rows.Contains("},{") ? "'1' is there twice" : null
+        };
+        Assert.Equal(4, settings.Published().Books.Single().version);
+        Assert.Contains("SHOP_10.json", Assert.Single(told));
+        Assert.StartsWith("1 tables", Operator.Run(settings, "publish"));
+        Assert.Equal((11, """[{"id":7}]"""), (settings.Published().Books.Single().version, settings.Published().Book("SHOP")));
     }
 
     [Fact]

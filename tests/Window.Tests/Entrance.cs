@@ -50,16 +50,7 @@ public abstract class Entrance : IDisposable
 
     protected static bool IsInLobby(App app) => app.Scenes.Any(static one => one.Name == "TQMainScene");
 
-    protected ServerSettings Settings(string house = "servers")
-    {
-        using var app = new App(new Host { Content = Repository.Content });
-        return new()
-        {
-            Folder = Path.Combine(Folder, house), Books = EmbeddedBooks.ForServers(),
-            Constants = Json.Read<List<EntityGameConstant>>(app.Assets.Load<string>("constants/constants")!)!,
-            AppVersion = app.Prefabs.Load("settings").Own<TQSettingsPack>()!.settingsProduction.version, Log = Faults.Add, Clock = Clock
-        };
-    }
+    protected ServerSettings Settings(string house = "servers") => Dev.OwnHouse.Settings(Path.Combine(Folder, house), Faults.Add, Clock);
 
     protected void Until(App app, Func<bool> done)
     {

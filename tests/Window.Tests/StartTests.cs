@@ -1,19 +1,37 @@
+using Dev;
 using Morvale.Debugging;
 using Servers;
-using TQ.ServerApis.Responses.Entities;
 using ZP.Game.Common;
 
 namespace WindowTests;
 
 /// From the first scene to the lobby, with the real tables and servers.
-public sealed class StartTests : Entrance
+public sealed class StartTests : IDisposable
 {
+    readonly string folder = Directory.CreateTempSubdirectory("start").FullName;
+    readonly List<string> faults = [];
+    readonly Haste clock = new();
+    readonly DirectHost servers;
+
+    static StartTests() => Prefabs.Know(typeof(GalleryWard).Assembly);
+
+    public StartTests()
+    {
+        Assert.NotEmpty(Repository.Content);
+        servers = new(OwnHouse.Settings(Path.Combine(folder, "servers"), faults.Add, clock));
+    }
+
+    public void Dispose()
+    {
+        servers.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+
     [Fact]
-    public async Task ANewPlayerAgreesSignsInAndIsKnownTheNextTime()
+    public void ANewPlayerAgreesSignsInAndIsKnownTheNextTime()
     {
         string publicId;
-        await using var host = await ServerHost.Start(Settings());
-        using (var app = Start(host.CentralUrl))
+        using (var app = Start(DirectHost.CentralUrl))
         {
             Until(app, () => app.Only<PopupTerms>() != null);
             var terms = app.Only<PopupTerms>()!;
@@ -28,20 +46,19 @@ public sealed class StartTests : Entrance
             publicId = TQRootV2.Instance.player.publicId;
             Assert.NotEqual("", publicId);
         }
-        using (var app = Start(host.CentralUrl))
+        using (var app = Start(DirectHost.CentralUrl))
         {
             Until(app, () => app.Scenes.Any(one => one.Name == "TQMainScene"));
             Assert.Equal(publicId, TQRootV2.Instance.player.publicId);
         }
-        Assert.Empty(Faults);
+        Assert.Empty(faults);
     }
 
     /// Whoever follows the hand into his first night and plays it well finds the next one open.
     [Fact]
-    public async Task TheHandLeadsThroughTheFirstNightAndBack()
+    public void TheHandLeadsThroughTheFirstNightAndBack()
     {
-        await using var host = await ServerHost.Start(Settings());
-        using var app = Start(host.CentralUrl, withLobby: true);
+        using var app = Start(DirectHost.CentralUrl, withLobby: true);
         Until(app, () => app.Only<PopupTerms>() != null);
         app.Only<PopupTerms>()!.OnSelectAll();
         app.Only<PopupTerms>()!.OnConfirm();
@@ -53,7 +70,7 @@ public sealed class StartTests : Entrance
         for (int i = 0; i < 60_000 && app.Only<PopupBattleResult>() == null; i++)
         {
             app.Frame(1.0 / 60);
-            Clock.Ahead += TimeSpan.FromSeconds(1.0 / 60); // nobody wins a night in seconds
+            clock.Ahead += TimeSpan.FromSeconds(1.0 / 60); // nobody wins a night in seconds
         }
         Until(app, () => TQRootV2.Instance.player.currentCampaign.maxCampaignId == 1);
         Until(app, () =>
@@ -62,7 +79,7 @@ public sealed class StartTests : Entrance
             else if (app.Only<TQRewardGettingLayer>() is { cover.Active: true } gifts) gifts.OnTouchBackground();
             return TQRootV2.Instance.player.currency.chip > 200;
         });
-        Assert.DoesNotContain(Faults, static fault => !fault.Contains("TQRootV2") && fault != "Badage Activated"); // the system's own remarks
+        Assert.DoesNotContain(faults, static fault => !fault.Contains("TQRootV2") && fault != "Badage Activated"); // the system's own remarks
     }
 
     /// Whoever can't reach the servers is told so, and nothing goes on behind it.
@@ -77,6 +94,53 @@ public sealed class StartTests : Entrance
         Assert.False(TQRootV2.Instance.IsInit);
     }
 
+    /// It says why it lets nobody in, and how to change that: then its guests play with its tables, texts and words.
+    [Fact]
+    public void AHouseWithOtherTablesSaysSoUntilItPublishesThem()
+    {
+        var settings = OwnHouse.Settings(Path.Combine(folder, "others"), faults.Add, clock, tables: 1);
+        using (var others = new DirectHost(settings))
+        using (var app = Start(DirectHost.CentralUrl, at: others))
+        {
+            Until(app, () => app.Only<PopupTerms>() != null);
+            app.Only<PopupTerms>()!.OnSelectAll();
+            app.Only<PopupTerms>()!.OnConfirm();
+            Until(app, () => app.Only<TQPreloadScene>()!.signUpLayer.Active);
+            app.Only<TQPreloadScene>()!.OnSignUpGuest();
+            Until(app, () => app.Only<PopupConfirm>() != null);
+            Assert.StartsWith("This house plays another version.", app.Only<PopupConfirm>()!.txtContent.Value);
+            app.Only<PopupConfirm>()!.OnConfirm();
+            Assert.True(app.Quits);
+        }
+        faults.Clear();
+        Assert.StartsWith("54 tables, 2 languages and 1 lists of words", Operator.Run(settings, "publish"));
+        Assert.StartsWith("Players have all of it", Operator.Run(settings, "publish"));
+        using (var others = new DirectHost(settings))
+        using (var app = Start(DirectHost.CentralUrl, at: others))
+        {
+            Until(app, () => app.Only<PopupTerms>() != null);
+            app.Only<PopupTerms>()!.OnSelectAll();
+            app.Only<PopupTerms>()!.OnConfirm();
+            Until(app, () => app.Scenes.Any(one => one.Name == "TQMainScene"));
+            Assert.Equal(54, TQRootV2.Instance.gameDataManagerRemote!.bookDataTotalVersion);
+            Assert.True(TQRootV2.Instance.languageManagerRemote!.HasContent);
+        }
+        Assert.Empty(faults);
+    }
+
+    /// Agrees to the house rules at once.
+    App Start(string centralUrl, bool withLobby = false, DirectHost? at = null)
+    {
+        var app = new App(new Host { Content = Repository.Content, Data = folder, Network = new DirectNetwork(at ?? servers) }) { Logged = Hear };
+        using var turn = app.Use();
+        QuickStart.Play(app, TQLanguageType.EN, "TQPreloadScene", Task.FromResult(centralUrl));
+        if (!withLobby) app.SceneMakers["TQMainScene"] = static () => { };
+        Until(app, () => app.Only<UIPreloadWarningLayer>() != null);
+        app.Frame(0.02);
+        app.Only<UIPreloadWarningLayer>()!.Agree();
+        return app;
+    }
+
     /// Clicks wherever the hand rests.
     static void Follow(App app, Func<bool> done)
     {
@@ -84,8 +148,26 @@ public sealed class StartTests : Entrance
         {
             if (i % 60 == 0 && app.Only<UITutorialCursor>() is { Object.ActiveInTree: true } hand) Dev.Pupil.Press(hand.Object);
             app.Frame(1.0 / 60);
-            Thread.Sleep(1);
         }
         Assert.True(done());
+    }
+
+    void Hear(LogLevel level, string text)
+    {
+        if (level != LogLevel.Info) faults.Add(text);
+    }
+
+    void Until(App app, Func<bool> done)
+    {
+        using var turn = app.Use();
+        for (int i = 0; i < 4000 && !done(); i++) app.Frame(0.02);
+        Assert.True(done(), "It never came.\n" + string.Join("\n", faults));
+    }
+
+    sealed class Haste : TimeProvider
+    {
+        public TimeSpan Ahead { get; set; }
+
+        public override DateTimeOffset GetUtcNow() => base.GetUtcNow() + Ahead;
     }
 }

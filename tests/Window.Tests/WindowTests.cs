@@ -82,6 +82,71 @@ public sealed class WindowTests(Stage stage)
         stage.Run(app => Assert.InRange(app.Clock.Frames - first, 5, (long)(start.Elapsed.TotalSeconds * 60) + 6));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_minimised_game_stands_still_unless_others_play_along(bool isShared)
+    {
+        Witness witness = null!;
+        stage.Run(app =>
+        {
+            app.GoesOnUnseen = isShared;
+            witness = new SceneObject("witness").Add<Witness>();
+        });
+        Minimise(true);
+        Thread.Sleep(500);
+        var (frames, real) = (witness.Frames, witness.Real);
+        Thread.Sleep(1000);
+        int ran = witness.Frames - frames;
+        Minimise(false);
+        stage.Await("the game did not go on", _ => witness.Frames > frames + ran + 1);
+        stage.Run(app =>
+        {
+            Assert.Equal(isShared ? [] : [true, false], witness.Told);
+            Assert.InRange(ran, isShared ? 5 : 0, isShared ? 70 : 0);
+            Assert.InRange(app.Clock.Real - real, 0.95, 10); // what nobody saw has passed all the same
+            app.GoesOnUnseen = false;
+            witness.Object.Destroy();
+        });
+    }
+
+    [Fact]
+    public void After_a_sleep_the_game_knows_how_long_it_was()
+    {
+        Witness witness = null!;
+        double before = 0;
+        stage.Run(app =>
+        {
+            witness = new SceneObject("witness").Add<Witness>();
+            before = app.Clock.Real;
+        });
+        stage.Run(_ => Thread.Sleep(3500)); // no frame runs, and nobody said so
+        stage.Run(_ => { });
+        stage.Run(app =>
+        {
+            Assert.Equal([true, false], witness.Told);
+            Assert.InRange(app.Clock.Real - before, 3.3, 10);
+            Assert.InRange(witness.Longest, 0, 1);
+            witness.Object.Destroy();
+        });
+    }
+
+    sealed class Witness : Component
+    {
+        public readonly List<bool> Told = [];
+        public volatile int Frames;
+        public double Real;
+        public float Longest;
+
+        protected override void Frame()
+        {
+            (Real, Longest) = (App.Clock.Real, MathF.Max(Longest, App.Clock.RealDelta));
+            Frames++;
+        }
+
+        protected override void Paused(bool paused) => Told.Add(paused);
+    }
+
     static (int, int) Size(App app) => (app.Host.Graphics!.Width, app.Host.Graphics.Height);
 
     void Resize(int width, int height) => stage.Run(_ => WindowSystem.Resize(width, height));

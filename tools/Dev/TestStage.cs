@@ -38,7 +38,7 @@ sealed class TestStage : IDisposable
         using var turn = app.Use();
         return new()
         {
-            Folder = Path.Combine(app.Host.Data, "servers"), Books = EmbeddedBooks.ForServers(),
+            Folder = Path.Combine(app.Host.Data, "servers"), Books = EmbeddedBooks.ForServers(), BookVersions = EmbeddedBooks.Versions(),
             AppVersion = app.Prefabs.Load("settings").Own<TQSettingsPack>()!.settingsProduction.version,
             Constants = Json.Read<List<EntityGameConstant>>(app.Assets.Load<string>("constants/constants")!)!
         };

@@ -11,6 +11,9 @@ public sealed partial class App
     /// The screen stays on though nobody touches anything.
     public bool KeepAwake { get; set; }
 
+    /// Others play along, so the game goes on while its window is minimised. Else it stands still then.
+    public bool GoesOnUnseen { get; set; }
+
     /// Somebody asked for the end. The window closes after this frame.
     public bool Quits { get; private set; }
 

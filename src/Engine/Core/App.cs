@@ -45,12 +45,13 @@ public sealed partial class App : IDisposable
     /// One frame, the same with and without a window. Its order is a promise:
     /// clock, posted actions, scene change, Started, pointer and keys, fixed steps, Frame, steps, tweens, LateFrame,
     /// layout, drawing, steps that wait for the frame's end, Destroyed.
-    public void Frame(double seconds)
+    /// Late: real seconds that have passed beyond this frame's own, because the machine was too slow for all frames.
+    public void Frame(double seconds, double late = 0)
     {
         var before = running;
         running = this;
         long started = Stopwatch.GetTimestamp(), allocated = GC.GetAllocatedBytesForCurrentThread();
-        Clock.Tick(seconds);
+        Clock.Tick(seconds, late);
         Sounds.Frame();
         RunPosted();
         ChangeScene();
@@ -79,12 +80,20 @@ public sealed partial class App : IDisposable
     /// Runs an action at the beginning of the next frame. For other threads.
     public void Post(Action action) => posted.Enqueue(action);
 
-    /// The window was minimised, or came back.
-    public void Pause(bool paused)
+    /// No frames will run for a while: the window was minimised, or the machine sleeps.
+    public void Pause()
     {
         using var turn = Use();
-        Hooks.Pause(paused);
-        if (paused) Preferences.Save();
+        Hooks.Pause(true);
+        Preferences.Save();
+    }
+
+    /// Frames run again, after so many seconds without one.
+    public void Resume(double seconds)
+    {
+        using var turn = Use();
+        Clock.Skip(seconds);
+        Hooks.Pause(false);
     }
 
     /// Quitting hooks, then everything is destroyed.

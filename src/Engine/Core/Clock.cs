@@ -1,11 +1,15 @@
 namespace Engine;
 
-/// The application's time. It moves once a frame, by exactly the seconds that the host passes, never by measured ones:
-/// so a battle ends the same on every machine. Sums are kept in double, or an hour of play would change their steps.
+/// The application's time. Game time moves once a frame, by exactly the seconds that the host passes, never by measured ones:
+/// so a battle ends the same on every machine. Real time keeps up with the player's, however few frames a slow machine makes.
+/// Sums are kept in double, or an hour of play would change their steps.
 public sealed class Clock
 {
     /// Seconds between two fixed steps.
     public const double FixedStep = 0.02;
+
+    /// In seconds: what moves by real time moves no further in one frame, or it would jump after a stall.
+    const double LongestFrame = 0.25;
 
     /// Sums of rounded seconds may miss the moment that they aim at by this much: it must not cost a frame.
     internal const double Rounding = 1e-6;
@@ -15,7 +19,7 @@ public sealed class Clock
     /// Game seconds since the start; they stand still while Scale is 0.
     public double Now { get; private set; }
 
-    /// Seconds since the start, whatever the scale.
+    /// Seconds since the start, whatever the scale, also those in which no frame ran.
     public double Real { get; private set; }
 
     /// Game seconds that this frame lasts; within a fixed step, those of the step.
@@ -34,11 +38,15 @@ public sealed class Clock
     /// Counts the fixed steps from this moment, so that what begins now is the same whenever it begins.
     public void StartSteps() => owed = 0;
 
-    internal void Tick(double seconds)
+    /// Real seconds pass without a frame.
+    internal void Skip(double seconds) => Real += seconds;
+
+    /// Late: real seconds that have passed beyond the frame's own since the last one.
+    internal void Tick(double seconds, double late)
     {
         Frames++;
-        RealDelta = (float)seconds;
-        Real += seconds;
+        RealDelta = (float)Math.Min(seconds + late, Math.Max(seconds, LongestFrame));
+        Real += seconds + late;
         Delta = (float)(seconds * Scale);
         Now += seconds * Scale;
         owed += seconds * Scale;

@@ -81,7 +81,7 @@ public abstract class Component
     /// Every 0.02 s of game time.
     protected virtual void FixedFrame() { }
 
-    /// The window was minimised, or came back.
+    /// No frames run from now on, or again: the window was minimised and came back, or the machine slept. Clock.Real tells how long.
     protected virtual void Paused(bool paused) { }
 
     protected virtual void Quitting() { }

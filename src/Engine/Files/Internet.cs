@@ -17,7 +17,7 @@ public sealed class Internet : INetwork
     public Internet(X509Certificate2? known = null)
     {
         trusts = (_, shown, _, errors) => errors == SslPolicyErrors.None || known != null && shown?.GetRawCertData().AsSpan().SequenceEqual(known.RawData) == true;
-        client = new(new SocketsHttpHandler { UseCookies = false, AllowAutoRedirect = false, SslOptions = { RemoteCertificateValidationCallback = trusts } });
+        client = new(new SocketsHttpHandler { UseCookies = false, AllowAutoRedirect = false, Proxy = OutwardProxy.Instance, SslOptions = { RemoteCertificateValidationCallback = trusts } });
     }
 
     public bool Reaches(string address) => (Uri.TryCreate(address, UriKind.Absolute, out var uri) && uri.IsLoopback) || NetworkInterface.GetIsNetworkAvailable();

@@ -24,6 +24,7 @@ sealed class InternetSocket : ISocket
         (this.pulse, this.most) = (pulse, most);
         socket.Options.RemoteCertificateValidationCallback = trusts;
         socket.Options.SetRequestHeader("Cookie", cookies);
+        socket.Options.Proxy = OutwardProxy.Instance;
         socket.Options.KeepAliveInterval = TimeSpan.Zero;
         socket.Options.CollectHttpResponseDetails = true;
         var place = new UriBuilder(address) { Scheme = address.Scheme == Uri.UriSchemeHttps ? Uri.UriSchemeWss : Uri.UriSchemeWs };

@@ -46,6 +46,10 @@ public partial class TQServerApiGame(ITQEncryptor encryptor, MVLogger.LogType lo
         };
     }
 
+    /// Any call that both sides know.
+    public bool Request<T>(Request<T> call, Action<T>? onSuccess = null, Action<ResponseGameHeader>? onFail = null, Action<TQHttpError>? onError = null)
+        where T : ResponseGame, new() => Request(call.Path, null, ServerJson.Body(call), onSuccess, onFail, onError);
+
     JsonObject Message(JsonObject? body)
     {
         var settings = TQRootV2.Instance.settings;

@@ -4,14 +4,19 @@ using System.Text.RegularExpressions;
 namespace Servers;
 
 /// Content that is newer than the build. Files lie in a folder under the names by which clients ask for them, but books as plain JSON
-/// ("Book/TOWER/TOWER_3.json"). The folder is read once, and only what was found there can be asked for.
+/// ("Book/TOWER/TOWER_3.json"). The folder is read once, and only what was found there can be asked for. A faulty table counts as none:
+/// one faulty row would lock everybody out.
 public sealed partial class Publications
 {
     readonly Dictionary<string, Func<byte[]>> files = [];
     readonly Dictionary<string, string> books = [];
+    readonly Func<string, string, string?> fault;
+    readonly Action<string> log;
 
-    public Publications(string folder)
+    /// Fault: what is wrong with a table, given its id and rows, or none.
+    public Publications(string folder, Func<string, string, string?> fault, Action<string> log)
     {
+        (this.fault, this.log) = (fault, log);
         if (!Directory.Exists(folder)) return;
         foreach (string file in Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
             Add(Path.GetRelativePath(folder, file).Replace('\\', '/'), file);
@@ -39,6 +44,11 @@ public sealed partial class Publications
         {
             string id = book.Groups["id"].Value;
             var version = new EntityBookDataVersion { stringId = id, version = int.Parse(book.Groups["version"].Value), dataSize = size };
+            if (fault(id, File.ReadAllText(file)) is { } wrong)
+            {
+                log($"{name} is left out, and what was there before it stays: {wrong}");
+                return;
+            }
             files[version.GetUrl("")] = () => Encoding.UTF8.GetBytes(TQEncryptUtil.GetAesEncryptedString(File.ReadAllText(file), TQEncryptUtil.ConvertEncryptKey(version.version + id)));
             if (Renew(Books, version, one => one.stringId == id, one => one.version)) books[id] = file;
             return;

@@ -4,6 +4,7 @@ using System.Text.Json;
 using System.Text.Json.Nodes;
 using Microsoft.AspNetCore.Connections.Features;
 using Microsoft.AspNetCore.Http;
+using Microsoft.Data.Sqlite;
 
 namespace Servers;
 
@@ -11,6 +12,10 @@ namespace Servers;
 sealed class Reception
 {
     const string SessionCookie = "session", RequestId = "X-Request-Id";
+
+    /// For calls that came early. All tries together take less time than a client has patience.
+    const int MostTries = 50;
+    static readonly TimeSpan pause = TimeSpan.FromMilliseconds(100);
 
     readonly ServerSettings settings;
     readonly Store store;
@@ -29,14 +34,16 @@ sealed class Reception
     public Reception(ServerSettings settings, Store store, Secrets secrets, bool waits = false)
     {
         (this.settings, this.store, this.waits) = (settings, store, waits);
-        publications = new(settings.DownloadsFolder);
+        publications = settings.Published();
         access = new(secrets.downloads);
         people = new(store, secrets.identity);
         signIns = new(20, TimeSpan.FromMinutes(1), settings.Clock);
         var server = settings.GameServer(store, publications, settings.Identity ?? people);
-        game = new(server, publications.BookVersions, settings.Log);
+        game = new(server, publications.BookVersions + BookVersions.Sum(settings.BookVersions, publications.Books), settings.Log);
         central = new(server, settings, publications, access);
-        relay = new(new(settings.Clock), session => server.Sessions.Find(session) is { } account ? server.PublicIdOf(account) : null);
+        var rooms = new Relay(settings.Clock, server.Tables.Constant("MULTIPLAY_PARTICIPATE_MAX_USER_COUNT", 4));
+        server.SeatOf = rooms.SeatOf;
+        relay = new(rooms, server);
         warmUp = server.WarmUp;
     }
 
@@ -46,6 +53,9 @@ sealed class Reception
         try { warmUp(); }
         catch (Exception error) { settings.Log($"The servers' tables are faulty: {error}"); }
     }
+
+    /// Until it is told to end.
+    public Task Watch(CancellationToken end) => relay.Watch(end);
 
     public async Task Answer(HttpContext context)
     {
@@ -58,9 +68,10 @@ sealed class Reception
             else if (isPost && path == ServerHost.SignIn) await SignIn(context);
             else if (path == ServerHost.Relay) await relay.Open(context, context.Request.Cookies[SessionCookie]);
             else if (HttpMethods.IsGet(context.Request.Method) && path.StartsWith(ServerHost.Content, StringComparison.Ordinal)) await Send(context, path[ServerHost.Content.Length..]);
+            else if (HttpMethods.IsGet(context.Request.Method) && path is ServerHost.Terms or ServerHost.Terms + "/ko") await Show(context, path == ServerHost.Terms ? "terms.en.html" : "terms.ko.html");
             else context.Response.StatusCode = StatusCodes.Status404NotFound;
         }
-        catch (Exception error) when (error is IOException or OperationCanceledException) { context.Abort(); } // the client is gone
+        catch (Exception error) when (error is IOException or OperationCanceledException or ObjectDisposedException) { context.Abort(); } // the client is gone, or we are
     }
 
     /// None for whoever is not logged in.
@@ -70,7 +81,17 @@ sealed class Reception
     {
         string? plain = await Open(context, path);
         string? session = context.Request.Cookies[SessionCookie], id = context.Request.Headers[RequestId].FirstOrDefault();
-        var answer = await Do(() => game.Ask(path, plain, session, id));
+        var answer = await Kept(path, () => game.Ask(path, plain, session, id), game.Failure);
+        for (int i = 0; answer.IsEarly && i < MostTries; i++)
+        {
+            await Task.Delay(pause, context.RequestAborted);
+            answer = await Kept(path, () => game.Ask(path, plain, session, id), game.Failure);
+        }
+        if (answer.Json == null)
+        {
+            context.Response.StatusCode = StatusCodes.Status429TooManyRequests;
+            return;
+        }
         if (answer.Session != null) context.Response.Cookies.Append(SessionCookie, answer.Session, new() { HttpOnly = true, Secure = context.Request.IsHttps, SameSite = SameSiteMode.Strict, Path = "/" });
         await Close(context, path, answer.Json);
     }
@@ -79,10 +100,19 @@ sealed class Reception
     {
         string? plain = await Open(context, path), id = context.Request.Headers[RequestId].FirstOrDefault();
         var caller = CallerOf(context);
-        await Close(context, path, await Do(() => central.Ask(path, plain, caller, id)));
+        await Close(context, path, await Kept(path, () => central.Ask(path, plain, caller, id), central.Failed));
     }
 
-    Task<T> Do<T>(Func<T> work) => waits ? Task.FromResult(store.Together(work)) : store.Later(work);
+    /// The answer, once all that it tells of is kept. If it can't be, it failed.
+    async Task<T> Kept<T>(string path, Func<T> ask, Func<T> failure)
+    {
+        try { return await (waits ? Task.FromResult(store.Together(ask)) : store.Later(ask)); }
+        catch (Exception error) when (error is SqliteException or IOException)
+        {
+            settings.Log($"{path} failed: {error.Message}");
+            return failure();
+        }
+    }
 
     /// Name, key and loginType as JSON give an "idToken", which is absent when they are wrong; or else a "salt", to ask again with an "oldHash".
     async Task SignIn(HttpContext context)
@@ -97,6 +127,14 @@ sealed class Reception
         catch (Exception error) when (error is JsonException or Refused) { }
         context.Response.ContentType = "application/json";
         await context.Response.WriteAsync(new JsonObject { ["idToken"] = answer.Token, ["salt"] = answer.Salt }.ToJsonString());
+    }
+
+    /// A page for people.
+    static async Task Show(HttpContext context, string page)
+    {
+        context.Response.ContentType = "text/html; charset=utf-8";
+        await using var text = typeof(Reception).Assembly.GetManifestResourceStream(page)!;
+        await text.CopyToAsync(context.Response.Body);
     }
 
     async Task Send(HttpContext context, string name)

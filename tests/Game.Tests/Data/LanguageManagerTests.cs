@@ -92,6 +92,22 @@ public sealed class LanguageManagerTests : IDisposable
         Assert.Equal("Yes", text.Value);
     }
 
+    /// A house that has corrected one English line: Koreans keep their language, and nobody sees a bare key.
+    [Fact]
+    public void APackLeavesTheGameItsOtherTextsAndLanguages()
+    {
+        scratch.Speak(app, (EN, "YES,Old\nNO,No"), (KO, "YES,네"));
+        scratch.Write("content/DEV/LangPacks/LangPack/EN/EN_3.txt.bytes", LanguagePack.Encrypt("\uFEFFYES,Yes"));
+        var root = TQRootV2.Instance;
+        var remote = root.Object.Add<TQLanguageManager_Remote>();
+        remote.Local = root.languageManagerLocal;
+        remote.Initialization(new(), new(), [new() { language = "EN", version = 3, extension = "txt" }]);
+        remote.Load(KO, null);
+        Assert.False(remote.HasContent);
+        remote.Load(EN, null);
+        Assert.Equal(("Yes", "No", "WHY"), (remote.GetMessage("YES"), remote.GetMessage("NO"), remote.GetMessage("WHY")));
+    }
+
     [Fact]
     public void LanguagesHaveTheServersNumbersAndTheirOwnNames()
     {

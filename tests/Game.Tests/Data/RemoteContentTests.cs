@@ -1,4 +1,9 @@
+using System.IO.Compression;
+using System.Text;
 using Game.Tests.Server;
+using Morvale.Utils;
+using TQ.Addressable;
+using TQ.RemoteResourceHelpers;
 
 namespace Game.Tests;
 
@@ -55,6 +60,18 @@ public sealed class RemoteContentTests : IDisposable
         Assert.Equal(["Book/ORB_GROUP/ORB_GROUP_2.ebd", "Book/COST/COST_1.ebd"], server.Requests.Select(asked => asked.Path));
     }
 
+    /// The tables stay those of the first sign-in, whatever the servers have by the second.
+    [Fact]
+    public void TheVersionsAreThoseOfTheTablesThatAreHeld()
+    {
+        Publish("INVENTORY", 3, """[{"id":7,"refItemId":1}]""");
+        var books = Load(("INVENTORY", 3));
+        books.Initialization(new(), access, [new() { stringId = "INVENTORY", version = 4 }, new() { stringId = "ORB_GROUP", version = 1 }]);
+        books.Load(null, null);
+        Assert.Equal((3, "INVENTORY"), (books.bookDataTotalVersion, books.HeldBooks.Single().stringId));
+        Assert.Equal(30, BookVersions.Sum(new Dictionary<string, long> { ["INVENTORY"] = 5, ["ORB_GROUP"] = 10, ["COST"] = 20 }, books.HeldBooks));
+    }
+
     [Fact]
     public void AListOfWordsComesFromFarAway()
     {
@@ -73,6 +90,94 @@ public sealed class RemoteContentTests : IDisposable
         Assert.False(words.HasContent);
     }
 
+    /// The second kind puts the first one away. What is no bundle is asked for again the next time.
+    [Fact]
+    public void BundlesComeFromFarAwayOnceAndOneKindAtATime()
+    {
+        var owner = new Fonts(access);
+        var helper = new TQRemoteResourceHelper_AssetBundle(owner);
+        server.Answer = asked => asked.Path switch
+        {
+            "AssetBundleContent/Font/Font_2_AOS.zip" => new("") { Bytes = Zip("letters") },
+            "AssetBundleContent/Art/Art_1_AOS.zip" => new("") { Bytes = Zip("pictures") },
+            _ => new("<html>No bundle</html>")
+        };
+        Assert.Equal("letters", Bring("Font"));
+        Assert.True(TQAssetBundleManager.Instance.IsLoaded("Font"));
+        Assert.Equal("pictures", Bring("Art"));
+        Assert.False(TQAssetBundleManager.Instance.IsLoaded("Font"));
+        Assert.Null(Bring("Nonsense"));
+        Assert.Null(Bring("Nonsense"));
+        Assert.Null(Bring("Other"));
+        Assert.Equal("letters", Bring("Font")); // kept on the device
+        Assert.Equal("Font Art Nonsense Nonsense", string.Join(' ', server.Requests.Select(asked => asked.Path.Split('/')[1])));
+
+        string? Bring(string kind)
+        {
+            string? names = null;
+            bool done = false;
+            new SceneObject("load").Add<TQGameDataManager_Remote>().Run(Load());
+            Until(() => done);
+            return names;
+
+            IEnumerator<Wait> Load()
+            {
+                yield return Wait.For(helper.Load(kind, bundle => names = bundle.Names.Single()));
+                done = true;
+            }
+        }
+    }
+
+    [Fact]
+    public void WhoeverWaitsForABundleIsAnsweredInTurn()
+    {
+        var bundles = TQAssetBundleManager.Instance;
+        var heard = new List<string>();
+        bundles.Load("a", Zip("one"), bundle => heard.Add($"1 {bundle?.Names.Single()}"));
+        bundles.Load("a", [], bundle => heard.Add($"2 {bundle?.Names.Single()}"));
+        Assert.False(bundles.IsLoaded("a"));
+        Until(() => bundles.IsLoaded("a"));
+        bundles.Load("a", "http://nowhere/", bundle => heard.Add($"3 {bundle?.Names.Single()}"));
+        Assert.Equal(["1 one", "2 one", "3 one"], heard);
+    }
+
+    /// It takes the call and says nothing more.
+    [Fact]
+    public void AServerThatFallsSilentHoldsNobodyUp()
+    {
+        using var silent = new System.Net.Sockets.TcpListener(System.Net.IPAddress.Loopback, 0);
+        silent.Start();
+        byte[]? got = null;
+        new SceneObject("load").Add<TQGameDataManager_Remote>().Run(TQCloudFrontLoader.Load(access, $"http://{silent.LocalEndpoint}/Book", null, null, body => got = body, null));
+        for (int i = 0; i < 95; i++) app.Frame(0.1);
+        Assert.Null(got);
+        for (int i = 0; i < 10; i++) app.Frame(0.1);
+        Assert.Empty(got!);
+    }
+
+    static byte[] Zip(string name)
+    {
+        var file = new MemoryStream();
+        using (var archive = new ZipArchive(file, ZipArchiveMode.Create)) archive.CreateEntry(name);
+        return file.ToArray();
+    }
+
+    sealed class Fonts(EntityCloudFrontAccessInfo access) : ITQRemoteResourceHelperProvider_AssetBundle
+    {
+        static EntityAssetBundleContentVersion Entry(string kind, int version, string platform = "AOS") =>
+            new() { contentType = kind, version = version, platform = platform, extension = "zip" };
+
+        public List<EntityAssetBundleContentVersion> AssetBundleContentVersions { get; } = [Entry("Font", 9, "IOS"), Entry("Font", 2), Entry("Art", 1), Entry("Nonsense", 1), Entry("Other", 1, "IOS")];
+        public string LOCAL_STORAGE_KEY => "fonts";
+        public TQSettings? Settings { get; } = new();
+        public EntityCloudFrontAccessInfo? CloudFrontAccessInfo => access;
+        public void OnLoadStart(string id) { }
+        public void OnLoadProgress(string id, ulong loadedSize, ulong totalSize) { }
+        public void OnLoadComplete(string id) { }
+        public void Log(MVLogger.LogType logType, string message) { }
+        public void Debug(string message) { }
+    }
+
     TQGameDataManager_Remote Load(params (string Id, int Version)[] books)
     {
         var manager = new SceneObject("books").Add<TQGameDataManager_Remote>();
@@ -88,13 +193,5 @@ public sealed class RemoteContentTests : IDisposable
 
     static void Fill<T, J>(CoreDataManager<T, J> table, string rows) where T : CoreDataManager<T, J>, new() => table.Run(table.Initialization(rows));
 
-    void Until(Func<bool> done)
-    {
-        for (int i = 0; i < 5000 && !done(); i++)
-        {
-            app.Frame(0.0001);
-            Thread.Sleep(1);
-        }
-        Assert.True(done(), "It never came.\n" + string.Join("\n", log));
-    }
+    void Until(Func<bool> done) => app.Until(done, () => "It never came.\n" + string.Join("\n", log));
 }

@@ -14,7 +14,6 @@ public class ServerTimeTests
     {
         var clock = MVServerTimeManager.Instance;
         clock.DeviceTime = () => device;
-        clock.RunTime = () => device;
         clock.onChangedMin += () => log.Add("minute");
         clock.onChangedHour += () => log.Add("hour");
         clock.onChangedDay += () => log.Add("day");
@@ -71,16 +70,39 @@ public class ServerTimeTests
     }
 
     [Fact]
-    public void APauseIsMeasuredByTheDeviceNotByFrames()
+    public void APauseWithoutFramesIsMadeUpForAndItsNewDayToldOnce()
     {
         using var app = new App();
         var clock = Start();
         clock.Initialization(LateEvening, 25);
         clock.Pause();
-        device += 3600; // asleep: no frame ran
+        device += 3660;
+        app.Resume(3660);
         clock.Resume();
         Assert.False(clock.GetIsBreaked());
-        Assert.Equal(LateEvening + 3600, clock.ServerTimeSec);
+        Assert.Equal(LateEvening + 3660, clock.ServerTimeSec);
+        Assert.Equal(["minute", "hour", "day"], log);
+    }
+
+    [Fact]
+    public void AReplyThatMovesTheClockToAnotherDayTellsItOnce()
+    {
+        using var app = new App();
+        var clock = Start();
+        clock.Initialization(LateEvening, 25);
+        device += 40_000; // nobody said that the machine slept
+        app.Frame(0.1);
+        Assert.Equal(["broken"], log);
+        log.Clear();
+        clock.Initialization(LateEvening + 40_000, 25);
+        Assert.Equal(["minute", "hour", "day"], log);
+        // The next reply was on its way for longer, and the minute begins again.
+        log.Clear();
+        clock.Initialization(LateEvening + 40_020, 25);
+        clock.Initialization(LateEvening + 40_019.9, 25);
+        device += 1;
+        app.Frame(0.1);
+        Assert.Equal(["minute"], log);
     }
 
     [Fact]

@@ -85,10 +85,10 @@ public sealed class PriceButtonTests : LobbyStage
         Assert.Equal(["True"], heard);
     }
 
-    /// Half a second is not long enough; a whole one repeats eight times, and its release is no click.
+    /// Half a second is not long enough; a whole one repeats eight times, and its release is no click. A slow machine makes few frames in it.
     [Theory]
-    [InlineData(0.5, 0, "True"), InlineData(1, 8, "stop")]
-    public void ALongPressRepeats(double seconds, int times, string end)
+    [InlineData(0.5, 0, "True"), InlineData(1, 8, "stop"), InlineData(1, 8, "stop", 0.03)]
+    public void ALongPressRepeats(double seconds, int times, string end, double late = 0)
     {
         int ticks = 0;
         button.Draw(TQCostType.Stamina, 1);
@@ -96,7 +96,7 @@ public sealed class PriceButtonTests : LobbyStage
         button.longTouchDelegator.Stop();
         heard.Clear();
         App.Pointer.Press(new(360, 640)); // the middle of the screen, where it stands
-        for (double time = 0; time < seconds; time += 0.01) App.Frame(0.01);
+        for (double time = 0; time < seconds; time += 0.01 + late) App.Frame(0.01, late);
         App.Pointer.Release();
         App.Frame(0.01);
         Assert.InRange(ticks, times == 0 ? 0 : times - 2, times);

@@ -27,6 +27,14 @@ public sealed class MissionTests : IDisposable
         return missions.GetMission(id);
     }
 
+    /// A newer house gives tasks that this game does not have.
+    [Fact]
+    public void TasksThatNobodyKnowsArePassedBy()
+    {
+        missions.Update([new() { missionId = "TOMORROWS" }, new() { missionId = "PLAIN", completedStep = 1, progress = 10 }]);
+        Assert.Equal("PLAIN", Assert.Single(missions.GetAllItems()).Key);
+    }
+
     /// Steps at 10, 30 and 60. The second one gives nothing.
     [Theory]
     [InlineData(0, 0, 5, 1, false, false, false)]
@@ -74,7 +82,7 @@ public sealed class MissionTests : IDisposable
         Assert.Equal(7, missions.GetMission("STEPS").currentValue);
         Assert.Equal(("", 1), (missions.GetMission("GIFT").progressLabel, missions.GetMission("GIFT").stepInfo.step));
 
-        Assert.Throws<Exception>(() => missions.GetMission("UNKNOWN"));
+        Assert.Throws<UnknownRowException>(() => missions.GetMission("UNKNOWN"));
         missions.Set([]);
         Assert.Empty(missions.GetAllItems());
     }

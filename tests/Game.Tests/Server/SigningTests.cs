@@ -73,7 +73,7 @@ public sealed class SigningTests : ServerStage
         }
     }
 
-    void UntilOver() => Until(() => !manager.Object.Active);
+    void UntilOver() => app.UntilThreadsDid(() => !manager.Object.Active);
 
     [Fact]
     public void TheLogComesBeforeTheTokenAndNeverHoldsIt()

@@ -23,8 +23,14 @@ public sealed class TableRecipe : Recipe
             ((ITableRule)Activator.CreateInstance(type)!).Check(tables, report);
         foreach (string old in Directory.GetFiles(results)) File.Delete(old);
         using var app = new App(new Host { Content = Path.GetDirectoryName(results)! });
+        var versions = new SortedDictionary<string, long>(StringComparer.Ordinal);
         foreach (var (book, table) in tables)
-            File.WriteAllBytes(Path.Combine(results, book + ".book"), MVBookEncUtil.Encrypt(ToJson(table), Settings.TableKey));
+        {
+            string rows = ToJson(table);
+            versions[book] = BookVersions.Of(rows);
+            File.WriteAllBytes(Path.Combine(results, book + ".book"), MVBookEncUtil.Encrypt(rows, Settings.TableKey));
+        }
+        File.WriteAllText(Path.Combine(results, BookVersions.File), Json.Write(versions));
     }
 
     /// All tables, by the ids of their books.

@@ -5,7 +5,7 @@ using ZP.Game.Battle.Logic.BoardMap;
 
 namespace Dev;
 
-/// Does what a plan asks for, in its own time.
+/// Does what a plan asks for, in its own time, as with the menus.
 interface IHands
 {
     bool Upgrade(TowerObject tower);
@@ -30,6 +30,7 @@ abstract class Plan
 
     double next;
     GameMapNode? bed;
+    Runner? runner;
 
     /// Tiles that monsters pass on their way, where they run.
     List<MapNodeCoordinate> way = [];
@@ -37,6 +38,9 @@ abstract class Plan
     protected Battle Battle { get; private set; } = null!;
     protected BattlePlayer Me => Battle.GetMyPlayer()!;
     protected Random Chance { get; private set; } = null!;
+
+    /// Where monsters are on the way to bed, he walks around them.
+    protected virtual bool LooksAhead => false;
 
     /// What carries out the orders. Without any they are carried out at once.
     public IHands? Hands { get; set; }
@@ -51,20 +55,32 @@ abstract class Plan
         _ => throw new ArgumentException($"There is no player '{name}': idle, doors, random, good or careful.")
     };
 
-    public void Begin(Battle battle, int seed) => (Battle, Chance, bed, next, way) = (battle, new(seed), null, double.MinValue, WayOf(battle));
+    public void Begin(Battle battle, int seed)
+    {
+        (Battle, Chance, bed, next, way) = (battle, new(seed), null, double.MinValue, WayOf(battle));
+        runner = LooksAhead && battle is BattleRunMode ? new(battle) : null;
+    }
 
     /// To the nearest bed that is still free.
     public Vector2 Steer()
     {
         if (Me.linkedBedObject != null || Me.mainPlayerObject is not { } unit || unit.IsGone) return default;
         if (bed == null || !IsFree(bed)) bed = Nearest(unit.Location);
-        if (bed == null) return default;
-        var way = Battle.battleMap!.GetShortPath(unit.Location, bed.coordinate, Ground);
-        var towards = way is { pathNodes.Count: > 0 } ? way.pathNodes.Find(node => node.coordinate != unit.Location)?.coordinate ?? bed.coordinate : bed.coordinate;
-        var step = Battle.WorldOf(towards) - unit.Object.WorldPosition;
+        return bed == null ? default : Towards(Battle, unit, runner?.Next(unit.Location, bed.coordinate) ?? Straight(Battle, unit.Location, bed.coordinate));
+    }
+
+    /// What a stick must do to bring somebody to a tile.
+    public static Vector2 Way(Battle battle, UnitObject unit, MapNodeCoordinate to) => Towards(battle, unit, Straight(battle, unit.Location, to));
+
+    static Vector2 Towards(Battle battle, UnitObject unit, MapNodeCoordinate next)
+    {
+        var step = battle.WorldOf(next) - unit.Object.WorldPosition;
         var flat = new Vector2(step.X, step.Y);
         return flat.LengthSquared() < 1e-4f ? default : Vector2.Normalize(flat);
     }
+
+    static MapNodeCoordinate Straight(Battle battle, MapNodeCoordinate from, MapNodeCoordinate to) =>
+        battle.battleMap!.GetShortPath(from, to, Ground)?.pathNodes.Find(node => node.coordinate != from)?.coordinate ?? to;
 
     public void Act(double time)
     {
@@ -94,10 +110,7 @@ abstract class Plan
         if (tower == null || Next(tower) is not { } next) return false;
         var (gold, energy) = Me.GetPrice(next, BuffType.DISCOUNT_U);
         if (!Me.CanUpgradeTower(next, gold, energy)) return false;
-        if (Hands != null) return Hands.Upgrade(tower);
-        Pay(gold, energy);
-        Battle.UpgradeTowerEvent(tower.GetObjectID());
-        return true;
+        return Hands?.Upgrade(tower) ?? Battle.OrderUpgrade(Me, tower, gold, energy);
     }
 
     protected bool Build(int towerId)
@@ -106,17 +119,7 @@ abstract class Plan
         var (gold, energy) = Me.GetPrice(row, BuffType.DISCOUNT_B);
         int most = Me.GetMaxBuildCount(row.towerType, row.id, row.maxbuildcount);
         if (!Me.CanBuildTower(row, gold, energy, most) || Place(row) is not { } place) return false;
-        if (Hands != null) return Hands.Build(towerId, place);
-        Pay(gold, energy);
-        Battle.MakeTowerEvent(Me.playerID, towerId, place.coordinate, false);
-        return true;
-    }
-
-    /// As the menus do.
-    void Pay(long gold, long energy)
-    {
-        Me.UpdateGold(-gold);
-        Me.UpdateEnergy(-energy);
+        return Hands?.Build(towerId, place) ?? Battle.OrderBuild(Me, row, place, gold, energy);
     }
 
     static List<MapNodeCoordinate> WayOf(Battle battle) => battle is not MultiplayBattle { rootDatas: { Count: > 0 } routes } ? [] :
@@ -198,6 +201,8 @@ sealed class Spender : Plan
 /// A bed that pays, turrets that keep pace with it, and a new door when the old one is nearly through.
 sealed class Sensible : Plan
 {
+    protected override bool LooksAhead => true;
+
     protected override void Order()
     {
         var door = Me.linkedDoorObject.MinBy(door => door.HPRate);
@@ -217,6 +222,8 @@ sealed class Sensible : Plan
 /// Knows what it wants next and saves for it.
 sealed class Careful : Plan
 {
+    protected override bool LooksAhead => true;
+
     protected override void Order()
     {
         var door = Me.linkedDoorObject.MinBy(door => door.HPRate);

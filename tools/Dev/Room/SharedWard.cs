@@ -1,8 +1,6 @@
 using Engine;
-using Engine.Desktop;
 using Servers;
 using Shared;
-using TQ.ServerApis.Responses.Entities;
 
 namespace Dev;
 
@@ -15,11 +13,12 @@ sealed class SharedWard : IDisposable
     readonly List<WardMember> members = [];
     readonly string folder;
     readonly DirectHost host;
+    readonly WardClock clock = new();
 
     public SharedWard()
     {
         folder = Directory.CreateTempSubdirectory("ward").FullName;
-        host = new(Settings(folder));
+        host = new(OwnHouse.Settings(folder, clock: clock));
     }
 
     public IReadOnlyList<WardMember> Members => members;
@@ -34,10 +33,14 @@ sealed class SharedWard : IDisposable
         Directory.Delete(folder, recursive: true);
     }
 
-    public WardMember Enter(string name)
+    public WardMember Enter(string name, LineQuality? quality = null, IGraphics? card = null, TQLanguageType language = TQLanguageType.EN)
     {
-        var member = new WardMember(host, name, Path.Combine(folder, name));
+        var direct = new DirectNetwork(host);
+        var line = quality == null ? null : new BadLine(direct, quality, members.Count + 1);
+        var member = new WardMember(line ?? (INetwork)direct, name, Path.Combine(folder, name), card, language);
+        line?.Clock = () => member.App.Clock.Real;
         members.Add(member);
+        clock.Follow(member.App);
         return member;
     }
 
@@ -77,15 +80,5 @@ sealed class SharedWard : IDisposable
             try { return done(); }
             catch (NullReferenceException) { return false; }
         }
-    }
-
-    static ServerSettings Settings(string folder)
-    {
-        using var app = new App(new Host { Content = Folders.Content });
-        return new()
-        {
-            Folder = folder, Books = EmbeddedBooks.ForServers(), AppVersion = "1.0.0",
-            Constants = Json.Read<List<EntityGameConstant>>(app.Assets.Load<string>("constants/constants")!)!
-        };
     }
 }

@@ -89,7 +89,8 @@ public sealed partial class TQRootV2
         DispatchProgress(Step);
         serverApiManager = new(settings.logTypes, settings.logOutputTypes);
         var (central, game) = (serverApiManager.central, serverApiManager.game);
-        game.bookDataTotalVersion = () => gameDataManagerRemote!.bookDataTotalVersion;
+        var built = EmbeddedBooks.Versions();
+        game.bookDataTotalVersion = () => gameDataManagerRemote!.bookDataTotalVersion + BookVersions.Sum(built, gameDataManagerRemote.HeldBooks);
         central.onRequest += OnRequestStart;
         central.onRequestDone += OnRequestDone;
         central.onServerFail += OnCentralServerFail;
@@ -136,7 +137,7 @@ public sealed partial class TQRootV2
         }
     }
 
-    void OpenStore() => Browser.Open(settings.sharedInfo.playStoreURL);
+    void OpenStore() => WebPage.Open(settings.sharedInfo.playStoreURL);
 
     void OnGetAppVersionSuccessProcess()
     {
@@ -145,21 +146,33 @@ public sealed partial class TQRootV2
         else serverApiManager.central.VerifyGuest(accountManager.authInfo.accountId, accountManager.privacyParams, OnVerifyGuestSuccess, OnVerifyFail, OnErrorApi);
     }
 
+    /// What the house says may not fit this game. Then the player is told: nobody waits before a bar that stands still.
+    void Take<T>(T res, Action<T> how)
+    {
+        try { how(res); }
+        catch (Exception error)
+        {
+            Engine.Log.Error("The start could not take what the servers sent", error);
+            Popups.OpenApiFail("OTHER_VERSION", Quit);
+        }
+    }
+
     void OnVerifyGuestSuccess(ResponseVerifyAccount res)
     {
         DispatchProgress(Step, "PRELOADING_PROGRESS_VERIFIED".GetML());
-        OnVerifyProcess(TQAccountAuthInfo.AuthType.Guest, res);
+        Take(res, reply => OnVerifyProcess(TQAccountAuthInfo.AuthType.Guest, reply));
     }
 
     void OnVerifyFirebaseSuccess(ResponseVerifyAccount res)
     {
         DispatchProgress(Step, "PRELOADING_PROGRESS_VERIFIED".GetML());
-        OnVerifyProcess(settings.GetCurrentPlatform() switch
+        var authType = settings.GetCurrentPlatform() switch
         {
             TQPlatformType.AOS => TQAccountAuthInfo.AuthType.FirebaseGooglePlayGames,
             TQPlatformType.IOS => TQAccountAuthInfo.AuthType.FirebaseAppleId,
             _ => TQAccountAuthInfo.AuthType.Guest
-        }, res);
+        };
+        Take(res, reply => OnVerifyProcess(authType, reply));
     }
 
     void OnVerifyProcess(TQAccountAuthInfo.AuthType authType, ResponseVerifyAccount res)
@@ -209,7 +222,8 @@ public sealed partial class TQRootV2
 
     void OnRemoteFontComplete()
     {
-        languageManagerRemote!.Initialization(settings, cloudFrontAccessInfo!, langPackVersions);
+        languageManagerRemote!.Local = languageManagerLocal;
+        languageManagerRemote.Initialization(settings, cloudFrontAccessInfo!, langPackVersions);
         if (devConfigure.useLanguageLocal)
         {
             OnRemoteLanguageComplete();
@@ -235,7 +249,9 @@ public sealed partial class TQRootV2
         }
     }
 
-    void OnLoginSuccess(ResponseLogin res)
+    void OnLoginSuccess(ResponseLogin res) => Take(res, Begin);
+
+    void Begin(ResponseLogin res)
     {
         TakeLogin(res);
         purchaseManager!.Init(this);

@@ -28,6 +28,10 @@ public sealed partial class TQRootV2
         App.Quit();
     }
 
+    /// Built in, or from the servers.
+    public bool HasTexts(TQLanguageType language) =>
+        languageManagerLocal?.Has(language) == true || langPackVersions.Exists(pack => pack.language == language.ToString());
+
     public bool IsAppReviewMode() => settings.currentServerStage != TQServerStage.PRODUCTION && constManager.GetInt("APP_REVIEW_MODE", 0) == 1;
 
     /// Tells players who left when their strength is back.
@@ -105,7 +109,7 @@ public sealed partial class TQRootV2
             $"Language: {System.Globalization.CultureInfo.CurrentUICulture.EnglishName}\nOS: {Environment.OSVersion}\nModel: {Environment.MachineName}\n" +
             $"TimeZone: {TimeZoneInfo.Local.DisplayName}\n________";
         string subject = $"[{settings.sharedInfo.productName}] Please enter a title.";
-        Browser.Open($"mailto:{settings.sharedInfo.GetCSEmail(langType)}?subject={Uri.EscapeDataString(subject)}&body={Uri.EscapeDataString(body)}");
+        WebPage.Open($"mailto:{settings.sharedInfo.GetCSEmail(langType)}?subject={Uri.EscapeDataString(subject)}&body={Uri.EscapeDataString(body)}");
     }
 
     /// When a new day begins.

@@ -25,13 +25,15 @@ public sealed partial class BattleUIManager
         if (!isInitialized || !linkedBattle.Exists) return;
         var battle = linkedBattle!;
         if (mainProcessUI.Object.Active) mainProcessUI.OnUpdate(time);
-        if (!IBattleRoom.Instance.IsInRoom && battle.battleProcess != BattleProcess.Pause) supplyBoxUI?.OnUpdate(time);
+        if (!IsMultiMode && battle.battleProcess != BattleProcess.Pause) supplyBoxUI?.OnUpdate(time);
         etcUI.OnUpdate(time);
         int passed = battle.GetPassedTime(), remain = battle.GetReaminTime();
         Warn(battle, remain);
         if (passed == countDownDisplayedTime) return;
         countDownDisplayedTime = passed;
         Strain(battle);
+        etcUI.SeatMonsters();
+        btnLeave?.Active = CanLeave;
         if (passed <= 0 && passed >= startCountDownTime) CountToStart(battle, passed);
         else if (remain != 0 && remain <= endCountDownTime) ShowToastMessage(ToastMessageType.COUNT_DOWN, $"{remain}");
         SayAlerts(passed + battle.GetBattleReadyTime());
@@ -91,6 +93,7 @@ public sealed partial class BattleUIManager
     void ReadAlerts()
     {
         alertList.Clear();
+        if (linkedBattle is BattleRunMode) return; // whoever runs has neither door nor turret
         if (BattleAlertDataManager.Instance.FindObjects(battleMode) is not { } rows) return;
         int length = linkedBattle!.GetMaxTime();
         foreach (var row in rows.Values)

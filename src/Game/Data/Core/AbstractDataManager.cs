@@ -22,7 +22,7 @@ public abstract class AbstractDataManager<T, J, E, K> : CoreDataManager<T, J>
     public virtual bool ContainsObject(K objectID) => objectDic.ContainsKey(objectID);
 
     public virtual E FindObject(K objectId) => Filled(objectDic).TryGetValue(objectId, out var row) ? row
-        : throw new Exception($"[{DebugLabel}] 정의되지 않은 id:{objectId} 입니다.");
+        : throw new UnknownRowException($"[{DebugLabel}] 정의되지 않은 id:{objectId} 입니다.");
 
     /// The table's own list: nobody changes it.
     public virtual List<E> GetAllObjects() => objectList;

@@ -21,9 +21,9 @@ public abstract class AbstractSubDataManager<T, J, E, K, K2> : CoreDataManager<T
 
     public virtual E FindObject(K objectID, K2 objectSubID)
     {
-        if (!Filled(objectDic).TryGetValue(objectID, out var rows)) throw new Exception($"[{DebugLabel}] 정의되지 않은 ID:{objectID} 입니다.");
+        if (!Filled(objectDic).TryGetValue(objectID, out var rows)) throw new UnknownRowException($"[{DebugLabel}] 정의되지 않은 ID:{objectID} 입니다.");
         return rows.TryGetValue(objectSubID, out var row) ? row
-            : throw new Exception($"[{DebugLabel}] 정의되지 않은 SubID:{objectSubID} 입니다. ID:{objectID}");
+            : throw new UnknownRowException($"[{DebugLabel}] 정의되지 않은 SubID:{objectSubID} 입니다. ID:{objectID}");
     }
 
     public virtual bool ContainsObjects(K objectID) => objectDic.ContainsKey(objectID);

@@ -40,5 +40,5 @@ public abstract class AbstractThirdDataManager<T, J, E, K1, K2, K3> : CoreDataMa
     public virtual OrderedDictionary<K2, OrderedDictionary<K3, E>> FindObjects(K1 objectID) =>
         objectDic.TryGetValue(objectID, out var subs) ? subs : throw Missing("ID", objectID);
 
-    Exception Missing(string level, object key) => new($"[{DebugLabel}] 정의되지 않은 {level}:{key} 입니다.");
+    UnknownRowException Missing(string level, object key) => new($"[{DebugLabel}] 정의되지 않은 {level}:{key} 입니다.");
 }

@@ -14,6 +14,10 @@ public static class EmbeddedBooks
             : assets.Bytes($"rules/{book}.json") is { } rules ? System.Text.Encoding.UTF8.GetString(rules) : null;
     }
 
+    /// The number of each, by which a server knows whoever has others.
+    public static IReadOnlyDictionary<string, long> Versions() =>
+        App.Current.Assets.Load<string>($"tables/{BookVersions.File}") is { } numbers ? Engine.Json.Read<Dictionary<string, long>>(numbers)! : [];
+
     /// None where there is no such book. A damaged one is logged, and counts as missing.
     public static string? Read(string book)
     {

@@ -22,7 +22,7 @@ public static class LanguagePack
     /// A text within quotes loses them. What is no entry is logged and left out.
     public static IEnumerable<MVLanguageMessageJsonData> Read(string pack)
     {
-        var lines = new StringReader(pack);
+        var lines = new StringReader(pack.TrimStart('\uFEFF')); // some editors put a mark there
         for (int number = 1; lines.ReadLine() is { } line; number++)
         {
             int comma = line.IndexOf(',');
@@ -35,6 +35,15 @@ public static class LanguagePack
             if (text.StartsWith('"') && text.EndsWith('"')) text = text[1..^1];
             yield return new() { langId = line[..comma].Trim(), message = text };
         }
+    }
+
+    /// All that are built in, by the names of their languages.
+    public static IReadOnlyDictionary<string, string> All()
+    {
+        var packs = new Dictionary<string, string>();
+        foreach (var language in TQLanguageTypeUtil.GetLangTypes())
+            if (Load(PathOf(language)) is { } pack) packs[$"{language}"] = pack;
+        return packs;
     }
 
     public static byte[] Encrypt(string pack) => encryptor.EncryptBytes(Encoding.UTF8.GetBytes(pack), Key);

@@ -42,7 +42,13 @@ public sealed class TQLanguageManager_Local : TQLanguageManager
         yield break;
     }
 
-    protected override string GetMessageTemplate(string messageID) => messagePool?.GetValueOrDefault(KeyOf(messageID)) ?? messageID;
+    /// Texts in it are built into the game.
+    public bool Has(TQLanguageType language) => languages.Exists(info => info.language == language);
+
+    /// As it was built, or the id.
+    internal string TemplateOf(string messageID) => messagePool?.GetValueOrDefault(KeyOf(messageID)) ?? messageID;
+
+    protected override string GetMessageTemplate(string messageID) => TemplateOf(messageID);
 
     MVLanguageMessageDataAsset? Find(TQLanguageType language) =>
         languages.Find(info => info.language == language) is { } info ? MVLanguageMessageDataAsset.Load(info.dataAssetResourcePath) : null;

@@ -14,6 +14,9 @@ public sealed class TQLanguageManager_Remote : TQLanguageManager, ITQRemoteResou
     public TQSettings? Settings { get; private set; }
     public EntityCloudFrontAccessInfo? CloudFrontAccessInfo { get; private set; }
 
+    /// Has the texts that a pack lacks: it may be older than the game, or hold only what was corrected.
+    public TQLanguageManager_Local? Local { get; set; }
+
     /// A pack came.
     public bool HasContent => messagePool.Count > 0;
 
@@ -37,7 +40,7 @@ public sealed class TQLanguageManager_Remote : TQLanguageManager, ITQRemoteResou
         if (resourceHelper != null) yield return Wait.For(resourceHelper.Load(language, OnLoaded));
     }
 
-    protected override string GetMessageTemplate(string messageID) => messagePool.GetValueOrDefault(messageID, messageID);
+    protected override string GetMessageTemplate(string messageID) => messagePool.GetValueOrDefault(messageID) ?? Local?.TemplateOf(messageID) ?? messageID;
 
     void OnLoaded(string pack)
     {

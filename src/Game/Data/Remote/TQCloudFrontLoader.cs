@@ -6,6 +6,9 @@ namespace TQ.RemoteResourceHelpers;
 /// Downloads what only players with a signed cookie may have. The cookie goes to no log.
 public static class TQCloudFrontLoader
 {
+    /// Seconds without a byte after which nothing more will come.
+    const float Silence = 10;
+
     /// What could not be had is empty. An access that has run out is renewed first; if that fails the old one must do.
     public static Steps Load(EntityCloudFrontAccessInfo accessInfo, string url, Action? onStart, Action<ulong>? onProgress, Action<byte[]>? onComplete,
         Action<MVLogger.LogType, string>? onLog)
@@ -20,11 +23,13 @@ public static class TQCloudFrontLoader
         onStart?.Invoke();
         onLog?.Invoke(MVLogger.LogType.Debug, "load from CloudFront: " + url);
         using var download = WebRequest.Get(url, Timeout.InfiniteTimeSpan, ("Cookie", accessInfo.CookieValue));
-        while (true)
+        long received = 0;
+        for (float silent = 0; silent < Silence; silent += App.Current.Clock.RealDelta)
         {
             bool isDone = download.IsDone;
             onProgress?.Invoke((ulong)download.Received);
             if (isDone) break;
+            if (download.Received > received) (received, silent) = (download.Received, 0);
             yield return Wait.Frame;
         }
         onComplete?.Invoke(download.Succeeded ? download.Body : []);

@@ -6,6 +6,9 @@ public sealed partial class TQGameDataManager_Remote : Component, ITQRemoteResou
 {
     MVLogger? _logger;
     TQRemoteResourceHelper_GameData? resourceHelper;
+
+    /// Who loaded the tables of this run: a second sign-in loads none again, whatever the servers have by then.
+    TQRemoteResourceHelper_GameData? loader;
     Action<string, int, int>? _onBookLoadProgress;
     Dictionary<string, Setter>? setters;
 
@@ -17,7 +20,10 @@ public sealed partial class TQGameDataManager_Remote : Component, ITQRemoteResou
     public EntityCloudFrontAccessInfo? CloudFrontAccessInfo { get; private set; }
 
     /// Goes with every request to the game server. 0 before the first load.
-    public long bookDataTotalVersion => resourceHelper?.totalVersion ?? 0;
+    public long bookDataTotalVersion => loader?.totalVersion ?? 0;
+
+    /// Those that the tables of this run come from.
+    public List<EntityBookDataVersion> HeldBooks { get; private set; } = [];
 
     public void Initialization(TQSettings settings, EntityCloudFrontAccessInfo? cloudFrontAccessInfo, List<EntityBookDataVersion> bookDataVersions)
     {
@@ -34,7 +40,7 @@ public sealed partial class TQGameDataManager_Remote : Component, ITQRemoteResou
             onComplete?.Invoke();
             return;
         }
-        _onBookLoadProgress = onBookLoadProgress;
+        (_onBookLoadProgress, loader, HeldBooks) = (onBookLoadProgress, resourceHelper, BookDataVersions);
         Run(LoadBooks(onComplete));
     }
 

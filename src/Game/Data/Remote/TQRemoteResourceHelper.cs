@@ -44,12 +44,15 @@ public abstract class TQRemoteResourceHelper<T>(T infoProvider, string kind) whe
 
     /// Hands the content on, and keeps it for the next time once it was taken. What nobody can read is neither handed on nor kept;
     /// the taker refuses by the action that it gets.
-    protected Steps Bring(string id, string url, ulong size, string embeddedPath, Func<byte[], string> decode, Func<string, Action, Steps?> take)
+    protected Steps Bring(string id, string url, ulong size, string embeddedPath, Func<byte[], string> decode, Func<string, Action, Steps?> take) =>
+        BringBytes(id, url, size, embeddedPath, body => Encoding.UTF8.GetBytes(decode(body)), (content, refuse) => take(Encoding.UTF8.GetString(content), refuse));
+
+    protected Steps BringBytes(string id, string url, ulong size, string embeddedPath, Func<byte[], byte[]> decode, Func<byte[], Action, Steps?> take)
     {
         OnLoadStart(id);
         Debug(url);
-        string? content = localDataStorage.ExistsFile(url, MVFileManager.PathType.CACHE) ? localDataStorage.LoadFromStorage(url) : null;
-        bool isCached = !string.IsNullOrEmpty(content);
+        byte[]? content = localDataStorage.ExistsFile(url, MVFileManager.PathType.CACHE) ? localDataStorage.LoadFromStorage2(url) : null;
+        bool isCached = content is { Length: > 0 };
         if (isCached) Debug("<b><color=#ff00ff>use from cached local storage</color></b>");
         else if ((content = Embedded(embeddedPath)) != null) Debug("<b><color=#ff00ff>use from Embed Resource</color></b>");
         else if (cloudFrontAccessInfo != null)
@@ -60,12 +63,12 @@ public abstract class TQRemoteResourceHelper<T>(T infoProvider, string kind) whe
             content = Decode(id, body, decode);
         }
         OnLoadProgress(id, size, size);
-        if (!string.IsNullOrEmpty(content))
+        if (content is { Length: > 0 })
         {
             bool isRefused = false;
             if (take(content, () => isRefused = true) is { } taking) yield return Wait.For(taking);
             if (isRefused) localDataStorage.DeleteToStorage(url);
-            else if (!isCached) localDataStorage.SaveToStorage(url, content);
+            else if (!isCached) localDataStorage.SaveToStorage2(url, content);
         }
         OnLoadComplete(id);
     }
@@ -83,10 +86,10 @@ public abstract class TQRemoteResourceHelper<T>(T infoProvider, string kind) whe
     };
 
     /// None when it is missing or cannot be read.
-    string? Embedded(string path)
+    byte[]? Embedded(string path)
     {
         if (App.Current.Assets.Bytes(path) is not { Length: > 0 } copy) return null;
-        try { return Encoding.UTF8.GetString(encryptor.DecryptBytes(copy, embedAesKey)); }
+        try { return encryptor.DecryptBytes(copy, embedAesKey); }
         catch (CryptographicException error)
         {
             Engine.Log.Error($"The embedded copy '{path}' cannot be read", error);
@@ -94,7 +97,7 @@ public abstract class TQRemoteResourceHelper<T>(T infoProvider, string kind) whe
         }
     }
 
-    string? Decode(string id, byte[] body, Func<byte[], string> decode)
+    byte[]? Decode(string id, byte[] body, Func<byte[], byte[]> decode)
     {
         if (body.Length == 0)
         {

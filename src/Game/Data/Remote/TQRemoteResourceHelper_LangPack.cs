@@ -2,7 +2,7 @@ using System.Text;
 
 namespace TQ.RemoteResourceHelpers;
 
-/// Brings the pack of a language, or else the English one.
+/// Brings the pack of a language, or else the English one, unless the game itself speaks that language.
 public sealed class TQRemoteResourceHelper_LangPack(TQLanguageManager_Remote provider) : TQRemoteResourceHelper<TQLanguageManager_Remote>(provider, "languages")
 {
     public List<EntityLangPackVersion> langPackVersions => _infoProvider.LangPackVersions;
@@ -15,7 +15,7 @@ public sealed class TQRemoteResourceHelper_LangPack(TQLanguageManager_Remote pro
     /// Without content onLoaded is not called.
     public Steps Load(TQLanguageType language, Action<string>? onLoaded)
     {
-        if ((FindBook(language) ?? FindBook(TQLanguageType.EN)) is { } entry)
+        if ((FindBook(language) ?? (_infoProvider.Local?.Has(language) == true ? null : FindBook(TQLanguageType.EN))) is { } entry)
             yield return Wait.For(Bring(entry.language, entry.GetUrl(BaseUrl), entry.size, GetPackagingFilePath(entry, false), Encoding.UTF8.GetString, HandTo(onLoaded)));
     }
 }

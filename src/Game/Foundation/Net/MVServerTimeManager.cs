@@ -17,6 +17,10 @@ public sealed class MVServerTimeManager : MonoSingleton<MVServerTimeManager>
 
     readonly List<double> cachedServerTime = [];
     double serverTimeSec, difference;
+
+    /// The moment whose minute, hour and day the listeners know.
+    double toldSec;
+
     double VALID_LIMIT_TIME_SEC = 25;
     bool _isRunning, isBreaked, isPause;
     double lastDeactivatedTime;
@@ -31,9 +35,6 @@ public sealed class MVServerTimeManager : MonoSingleton<MVServerTimeManager>
     /// The device's UTC time in seconds since the epoch.
     internal Func<double> DeviceTime { get; set; } = static () => (DateTime.UtcNow - UtcStart).TotalSeconds;
 
-    /// Seconds that pass whatever date the device shows and however many frames run: a minimised game may run none.
-    internal Func<double> RunTime { get; set; } = static () => Environment.TickCount64 / 1000.0;
-
     /// Before the first reply, the device's own time.
     public double ServerTimeSec => _isRunning ? serverTimeSec : DeviceTime();
 
@@ -44,27 +45,30 @@ public sealed class MVServerTimeManager : MonoSingleton<MVServerTimeManager>
     /// Anchors the clock at a server time. ValidationTimeSec: the largest jump that it then accepts.
     public void Initialization(double sec, double validationTimeSec)
     {
+        bool isFirst = !_isRunning;
         VALID_LIMIT_TIME_SEC = validationTimeSec;
         isBreaked = false;
         difference = sec - DeviceTime();
         serverTimeSec = sec;
-        lastDeactivatedTime = RunTime(); // a pause that goes on counts from here
+        lastDeactivatedTime = App.Clock.Real; // a pause that goes on counts from here
         cachedServerTime.Clear();
-        if (!_isRunning) Run();
+        if (isFirst) toldSec = sec;
+        else TellChanges();
+        if (isFirst) Run();
     }
 
     public void Pause()
     {
         if (isPause) return;
         isPause = true;
-        lastDeactivatedTime = RunTime();
+        lastDeactivatedTime = App.Clock.Real;
     }
 
     public void Resume()
     {
         if (!isPause) return;
         isPause = false;
-        double offset = RunTime() - lastDeactivatedTime;
+        double offset = App.Clock.Real - lastDeactivatedTime;
         LogDebug($"Resume() offsetTime= {offset}");
         if (_isRunning) SetOffsetTime(offset);
     }
@@ -120,9 +124,8 @@ public sealed class MVServerTimeManager : MonoSingleton<MVServerTimeManager>
             Raise(onErrorModifiedLocalTime);
             return;
         }
-        double old = serverTimeSec;
         serverTimeSec = newTime;
-        CheckTriggerChanged(ToDate(old), ToDate(newTime));
+        TellChanges();
     }
 
     bool IsPastTime(double newTime)
@@ -137,11 +140,18 @@ public sealed class MVServerTimeManager : MonoSingleton<MVServerTimeManager>
     /// The changes that a pause hid are raised once.
     void SetOffsetTime(double offsetSec)
     {
-        var old = ToDate(serverTimeSec);
         serverTimeSec += offsetSec;
-        var now = ToDate(serverTimeSec);
         OnTimer();
-        if (!isBreaked) CheckTriggerChanged(old, now);
+    }
+
+    /// Each change once, however the clock came to it. Replies set it back by a little now and then: what comes again is no news.
+    void TellChanges()
+    {
+        double back = toldSec - serverTimeSec;
+        if (back > 0 && back <= VALID_LIMIT_TIME_SEC) return;
+        var (old, now) = (toldSec, serverTimeSec);
+        toldSec = now;
+        if (old != 0 && now != 0) CheckTriggerChanged(ToDate(old), ToDate(now));
     }
 
     void CheckTriggerChanged(DateTime old, DateTime now)

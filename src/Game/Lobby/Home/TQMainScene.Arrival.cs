@@ -29,6 +29,11 @@ public sealed partial class TQMainScene
             ShowRewards(player);
             return;
         }
+        if (IsNewDay(events))
+        {
+            OnChangedDay();
+            return;
+        }
         if (player.newbieLevel == 1) return;
         isLockOpenRecommendProducts = false;
         OpenRecommendProducts();
@@ -84,23 +89,22 @@ public sealed partial class TQMainScene
 
     void OnRewardsClosed(TQPlayer player, bool sawAd)
     {
-        var (events, clock) = (player.mainSceneEvent, MVServerTimeManager.Instance);
-        if (events.outMillisecondsFromMainScene > 0)
-        {
-            int left = clock.GetDateId(events.outMillisecondsFromMainScene);
-            events.outMillisecondsFromMainScene = -1;
-            if (left < clock.GetCurrentDateId())
-            {
-                OnChangedDay();
-                return;
-            }
-        }
-        if (sawAd || !IsTimeForAd(player)) RunPlayerMainSceneEvent();
+        if (IsNewDay(player.mainSceneEvent)) OnChangedDay();
+        else if (sawAd || !IsTimeForAd(player)) RunPlayerMainSceneEvent();
         else Root.ShowInterstitialAd(() =>
         {
             RunPlayerMainSceneEvent();
             if (PopupManager.Instance.popupItems.Count == 0) OfferNoAds(player);
         });
+    }
+
+    /// Midnight passed while the player was elsewhere, and nobody has told him yet.
+    static bool IsNewDay(TQPlayerMainSceneEvent events)
+    {
+        double left = events.outMillisecondsFromMainScene;
+        events.outMillisecondsFromMainScene = -1;
+        var clock = MVServerTimeManager.Instance;
+        return left > 0 && clock.GetDateId(left) < clock.GetCurrentDateId();
     }
 
     /// Without advertisements there is none to wait for: the queue must go on.

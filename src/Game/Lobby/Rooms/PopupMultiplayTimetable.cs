@@ -45,8 +45,6 @@ public sealed class PopupMultiplayTimetableItem : MVListItem
     public Colour opendLabelColor = Colour.White, opendLabelBackgroundColor = Colour.White.Fade(0.3f);
     public Colour closedLabelColor = new(0.5f, 0.5f, 0.5f), closedLabelBackgroundColor = Colour.White;
 
-    DateTime pauseDateTime;
-    double pauseSec;
     int shownTime;
 
     PopupMultiplayTimetableData? Row => _data as PopupMultiplayTimetableData;
@@ -71,16 +69,9 @@ public sealed class PopupMultiplayTimetableItem : MVListItem
         closedCover.Active = !isOpen;
         txtRemainTime.Object.Active = isOpen;
         if (!isOpen) return;
-        int remain = (int)Row!.GetChangeMapRemainTime(pauseSec);
-        pauseSec = 0;
+        int remain = (int)Row!.GetChangeMapRemainTime(0);
         if (remain == shownTime) return;
         shownTime = remain;
         txtRemainTime.Value = "COM169".GetML(MVDateUtil.RemainHourMinSecTime(remain, useChar: false, wideStyle: true));
-    }
-
-    protected override void Paused(bool paused)
-    {
-        if (paused) pauseDateTime = DateTime.UtcNow;
-        else if (pauseDateTime != default) pauseSec = (DateTime.UtcNow - pauseDateTime).TotalSeconds;
     }
 }

@@ -31,32 +31,18 @@ public sealed partial class UILayerMultiReady : UILayer
     int shownTime = -1;
     bool publicRoomOpen = true;
 
-    /// While the game was paused, the clock went on.
-    DateTime pauseDateTime;
-    double pauseSec;
-
     static TQRootV2 Root => TQRootV2.Instance;
     static TQPlayer Player => Root.player;
 
     protected override void Frame()
     {
         if (multiScenarioChecker == null) return;
-        remainTime -= App.Clock.Delta + pauseSec;
-        if (remainTime <= 0)
-        {
-            pauseSec = Math.Abs(remainTime);
-            UpdatePublicView();
-        }
-        pauseSec = 0;
+        double before = remainTime;
+        remainTime = multiScenarioChecker.GetChangeMapRemainTime(0); // asked for in each frame: it is right after every pause
+        if (remainTime > before) UpdatePublicView();
         if ((int)remainTime == shownTime) return;
         shownTime = (int)remainTime;
         nextTimeText.Value = "COM169".GetML(MVDateUtil.RemainHourMinSecTime(Math.Max(0, shownTime), useChar: false, wideStyle: true));
-    }
-
-    protected override void Paused(bool paused)
-    {
-        if (paused) pauseDateTime = DateTime.UtcNow;
-        else if (pauseDateTime != default) pauseSec = (DateTime.UtcNow - pauseDateTime).TotalSeconds;
     }
 
     protected override void Destroyed()
@@ -101,7 +87,7 @@ public sealed partial class UILayerMultiReady : UILayer
 
     public void UpdatePublicView()
     {
-        remainTime = multiScenarioChecker!.GetChangeMapRemainTime(pauseSec);
+        remainTime = multiScenarioChecker!.GetChangeMapRemainTime(0);
         if (multiScenarioChecker.GetMultiPlayCampaignData(false) is not { } ward) return;
         txtPublicMapName.Value = txtPublicMapNameShadow.Value = ward.GetStageName();
         publicRoomThumb.SpriteName = ward.resThumbnail;

@@ -21,7 +21,7 @@ public sealed partial class MultiPlayBattleHandler
     void OccupyBed(int playerId, int bedId)
     {
         if (!Relay.IsMaster) return;
-        if (battle.FindObject(bedId) is TowerObject { towerAI: BedAI } bed && bed.ownedPlayerID == battle.neutralPlayerID)
+        if (battle.FindObject(bedId) is TowerObject { towerAI: BedAI } bed && bed.ownedPlayerID == battle.neutralPlayerID && MayLieDown(playerId))
             view.Call(OccupyBedDone, RelayTarget.All, playerId, bedId);
         else GetMultiPlayUnitObject(playerId)?.Object.Own<RelayView>()?.Call(nameof(MultiPlayUnitObject.FailOccupyBed), Relay.GetRelayPlayer(playerId));
     }
@@ -48,13 +48,18 @@ public sealed partial class MultiPlayBattleHandler
     }
 
     [RelayCall(Player = 0)]
-    void BuildSample(int playerId, int towerTemplateId, int x, int y) => battle.MakeTowerEvent(playerId, towerTemplateId, new(x, y), true);
+    void BuildSample(int playerId, int towerTemplateId, int x, int y)
+    {
+        if (MayHide(playerId, towerTemplateId, new(x, y))) battle.MakeTowerEvent(playerId, towerTemplateId, new(x, y), true);
+    }
 
+    /// What somebody has no room for stays there for the others.
     [RelayCall(Player = 0)]
     void CheckOrb(int player, int orbId)
     {
         if (!Relay.IsMaster) return;
-        if (battle.orbManager.FindObject(orbId)?.IsActivatedOrb == true) view.Call(GetOrb, RelayTarget.All, player, orbId);
+        if (battle.orbManager.FindObject(orbId) is { IsActivatedOrb: true } orb && battle.GetMultiBattlePlayer(player) is { } side
+            && orb.CanObtain(side) && side.CanObtainOrb(orb.orbData!.orbCost)) view.Call(GetOrb, RelayTarget.All, player, orbId);
         else view.Call(FailGetOrb, Relay.GetRelayPlayer(player));
     }
 

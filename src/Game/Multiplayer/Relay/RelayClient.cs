@@ -2,7 +2,12 @@
 /// and none of it between the call for a new scene and that scene's start.
 public sealed partial class RelayClient : Component
 {
-    RelayLink? link;
+    RelayLink? link
+    {
+        get;
+        set => App.GoesOnUnseen = (field = value) != null;
+    }
+
     readonly MemoryStream packet = new();
     double nextPacket, nextStream;
 
@@ -46,7 +51,11 @@ public sealed partial class RelayClient : Component
         SendPacket();
     }
 
-    protected override void Destroyed() => link?.Dispose();
+    protected override void Destroyed()
+    {
+        link?.Dispose();
+        link = null;
+    }
 
     /// Only clients with the same application, region and version meet.
     public void Connect(Uri address, System.Net.CookieContainer cookies, string applicationId, string region, string version)
@@ -68,7 +77,7 @@ public sealed partial class RelayClient : Component
 
     public void LeaveLobby() => Send(RelayWord.LeaveLobby);
 
-    void Send(RelayWord word, params object?[] values)
+    internal void Send(RelayWord word, params object?[] values)
     {
         if (link == null) return;
         byte[] message = new RelayMessage(word, values).ToBytes();
@@ -77,7 +86,8 @@ public sealed partial class RelayClient : Component
         RelayPacket.TryAdd(packet, message);
     }
 
-    void SendPacket()
+    /// Now, and not with the next packet.
+    internal void SendPacket()
     {
         if (packet.Length == 0) return;
         link?.Send(packet.ToArray());
@@ -109,7 +119,11 @@ public sealed partial class RelayClient : Component
             else HearRelay(message);
         }
         catch (InvalidDataException error) { Log.Warning($"The relay said something wrong: {error.Message}"); }
+        catch (Exception error) { Log.Error("What a member said could not be handled", error); }
     }
+
+    /// A member's word as it may stand in the log: short, and on one line.
+    internal static string Plain(string word) => new([.. word.Take(40).Select(static sign => char.IsAsciiLetterOrDigit(sign) || sign is '/' or '-' or ' ' ? sign : '?')]);
 
     void HearRelay(RelayMessage message)
     {

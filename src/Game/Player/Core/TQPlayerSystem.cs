@@ -45,14 +45,16 @@ public abstract class TQPlayerSystem<I, E, K> : TQPlayerSystem where I : TQPlaye
         ClearNewAll();
     }
 
-    /// One that cannot be taken ends the batch: what came before it stays.
+    /// One that names a row which this game does not know is passed by. Any other that cannot be taken ends the batch: what came before it stays.
     public virtual void Update(IEnumerable<E>? records)
     {
         if (records == null) return;
         lockUpdateNewItemCount = true;
         try
         {
-            foreach (var record in records) Upsert(record);
+            foreach (var record in records)
+                try { Upsert(record); }
+                catch (UnknownRowException unknown) { Log.Warning($"{GetType().Name}: {unknown.Message}"); }
         }
         catch (Exception error) { Log.Warning($"{GetType().Name} could not take all that came: {error}"); }
         finally

@@ -19,7 +19,9 @@ public class TQPlayerMissionsBase<TEntity, TMission> where TEntity : class, IEnt
     public void Update(IEnumerable<TEntity>? records)
     {
         if (records == null) return;
-        foreach (var record in records) GetMission(record.MissionId).playerData = record;
+        foreach (var record in records)
+            try { GetMission(record.MissionId).playerData = record; }
+            catch (UnknownRowException unknown) { Log.Warning($"{GetType().Name}: {unknown.Message}"); }
     }
 
     /// One that nobody told of yet stands at its beginning. It must be in the table.

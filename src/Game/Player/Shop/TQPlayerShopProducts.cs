@@ -30,7 +30,9 @@ public sealed class TQPlayerShopProducts
 
     public void Update(IEnumerable<EntityShopProduct>? records)
     {
-        foreach (var record in records ?? []) Upsert(record);
+        foreach (var record in records ?? [])
+            try { Upsert(record); }
+            catch (UnknownRowException unknown) { Log.Warning($"{nameof(TQPlayerShopProducts)}: {unknown.Message}"); }
     }
 
     public TQPlayerShopProduct? Upsert(EntityShopProduct? record)

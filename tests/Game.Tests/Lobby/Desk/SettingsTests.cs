@@ -66,13 +66,14 @@ public sealed class SettingsTests : DeskStage
     public void AnotherLanguageEndsTheRun()
     {
         Root.languageManager = Root.languageManagerLocal;
+        Root.langPackVersions = [new() { language = "KO" }, new() { language = "EN" }];
         Root.fontManagerStatic = new SceneObject("fonts").Add<TQFontManager_Static>();
         var popup = Open<PopupConfigure>(static one => one.Show());
         popup.OnChangeLang();
         hub.Screen.Wait(0.3);
         var list = (PopupChangeLang)Top!;
-        Assert.Equal((TQLanguageType.EN, SELECTED, 15), (list.selectableLanguages[0], list.tabMenuLanguage.GetButton(0).State, list.tabMenuLanguage.Count));
-        list.tabMenuLanguage.OnClick(list.tabMenuLanguage.GetButton(2), SELECTED);
+        Assert.Equal((TQLanguageType.EN, SELECTED, 2), (list.selectableLanguages[0], list.tabMenuLanguage.GetButton(0).State, list.tabMenuLanguage.Count));
+        list.tabMenuLanguage.OnClick(list.tabMenuLanguage.GetButton(1), SELECTED);
         list.OnConfirm();
         Until(() => Question != "");
         Assert.Equal(("COM57\nREQUIRED_RESTART", TQLanguageType.KO, TQLanguageType.KO), (Question, Root.langType, Morvale.IO.MVLocalDataManager.GetLanguageType()));

@@ -56,6 +56,12 @@ public sealed class BattleUITopView : Component
         Fly(stealEnergySamplePool, currentMode.StealEnergyMarker, amount);
     }
 
+    /// Whoever leaves the game alone comes back to a night that has waited.
+    protected override void Paused(bool paused)
+    {
+        if (paused) currentMode?.OnPauseBattle();
+    }
+
     void Fly(MVGameObjectPool pool, SceneObject from, long amount)
     {
         var label = pool.Pop();

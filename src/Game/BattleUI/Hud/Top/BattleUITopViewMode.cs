@@ -62,6 +62,9 @@ public abstract class BattleUITopViewMode : Component
     /// True when it took the key.
     public abstract bool OnBackKey();
 
+    /// Nothing where others play along.
+    public virtual void OnPauseBattle() { }
+
     public void Show() => Object.Active = true;
     public void Hide() => Object.Active = false;
     public void ShakeGold() => costGoldWarningStartTime = App.Clock.Real;

@@ -21,5 +21,5 @@ public sealed class BattleUITopViewModeCampaign : BattleUITopViewMode
     }
 
     /// Who leaves loses the night.
-    public void OnPauseBattle() => Pause(PopupBattleResultParam.ResultType.FAIL);
+    public override void OnPauseBattle() => Pause(PopupBattleResultParam.ResultType.FAIL);
 }

@@ -34,5 +34,5 @@ public sealed class BattleUITopViewModeChallenge : BattleUITopViewMode
     }
 
     /// Who leaves keeps what was done so far.
-    public void OnPauseBattle() => Pause(PopupBattleResultParam.ResultType.COMPLETE);
+    public override void OnPauseBattle() => Pause(PopupBattleResultParam.ResultType.COMPLETE);
 }

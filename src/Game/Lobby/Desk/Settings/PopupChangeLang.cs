@@ -1,7 +1,7 @@
 using Morvale.UI;
 using ZP.Game.Common;
 
-/// The languages, each as its speakers call it.
+/// The languages that there are texts in, each as its speakers call it.
 public sealed class PopupChangeLang : PopupItem
 {
     public MVTabMenu tabMenuLanguage;
@@ -15,7 +15,7 @@ public sealed class PopupChangeLang : PopupItem
     public void Show(TQLanguageType defaultLanguage, Action<TQLanguageType> onConfirm)
     {
         (selectedLanguage, _onConfirm) = (defaultLanguage, onConfirm);
-        selectableLanguages = [.. TQLanguageTypeUtil.GetLangTypes().Where(static language => language != TQLanguageType.AUTO)];
+        selectableLanguages = [.. TQLanguageTypeUtil.GetLangTypes().Where(TQRootV2.Instance.HasTexts)];
         tabMenuLanguage.SetData(Array.ConvertAll(selectableLanguages, TQLanguageTypeUtil.GetLanguageName),
             Array.ConvertAll(selectableLanguages, language => language == defaultLanguage ? MVToggle.ToggleState.SELECTED : MVToggle.ToggleState.NORMAL));
     }

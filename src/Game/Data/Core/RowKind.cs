@@ -1,12 +1,9 @@
 using System.Reflection;
-using Shared;
-
-namespace Content;
 
 /// The classes behind one table: the raw record that names its columns, and the game's row that reads it.
 public sealed class RowKind
 {
-    static readonly Lazy<Dictionary<string, RowKind>> all = new(() => Find(typeof(BookAttribute).Assembly, Assembly.Load("Game")));
+    static readonly Lazy<Dictionary<string, RowKind>> all = new(static () => Find(typeof(BookAttribute).Assembly, typeof(RowKind).Assembly));
 
     readonly Func<object, object> makeRow;
     readonly Func<object, IEnumerable<object?>> keys;
@@ -28,6 +25,20 @@ public sealed class RowKind
     {
         var first = typeof(T).GetFields(BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly).OrderBy(field => field.MetadataToken).Take(keys).ToArray();
         return new(typeof(T), record => record, record => first.Select(field => field.GetValue(record)));
+    }
+
+    /// What keeps a table, as JSON, from being used, or none. For books that somebody published: the build checks its own.
+    public static string? Fault(string book, string json)
+    {
+        if (!All.TryGetValue(book, out var kind)) return "there is no such table";
+        try
+        {
+            var seen = new HashSet<string>();
+            foreach (object record in (Array)Engine.Json.Read(kind.Record.MakeArrayType(), json)!)
+                if (string.Join(' ', kind.Keys(kind.MakeRow(record))) is var keys && !seen.Add(keys)) return $"'{keys}' is there twice";
+            return null;
+        }
+        catch (Exception error) { return error.Message; }
     }
 
     /// Throws what the game would.
