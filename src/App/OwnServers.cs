@@ -11,7 +11,7 @@ namespace Morvale;
 static class OwnServers
 {
     /// To be called on the application's thread.
-    public static ServerSettings SettingsOf(App app, IPAddress? address = null, int port = 0, string? publicUrl = null)
+    public static ServerSettings SettingsOf(App app, IPAddress? address = null, int port = 0, string? publicUrl = null, HouseCertificate? certificate = null)
     {
         using var turn = app.Use();
         return new()
@@ -21,15 +21,18 @@ static class OwnServers
             Constants = Engine.Json.Read<List<EntityGameConstant>>(app.Assets.Load<string>("constants/constants")!)!,
             ForbiddenWords = app.Assets.Load<string>(TQForbiddenWordsManager_Local.BuiltIn) ?? "",
             AppVersion = app.Prefabs.Load("settings").Own<TQSettingsPack>()!.settingsProduction.version,
-            Address = address ?? IPAddress.Loopback, Port = port, PublicUrl = publicUrl, Log = Log.Warning
+            Address = address ?? IPAddress.Loopback, Port = port, PublicUrl = publicUrl, Certificate = certificate, Log = Log.Warning
         };
     }
 
+    /// Whether an account was made here.
+    public static bool Know(App app, string accountId) => Operator.Knows(SettingsOf(app), accountId);
+
     /// Until the process is told to end. The words: what an operator wants done instead.
-    public static int Serve(Host host, string? address, string? port, string? publicUrl, string[] words)
+    public static int Serve(Host host, string? address, string? port, string? publicUrl, string? certificate, string[] words)
     {
         using var app = new App(host);
-        var settings = SettingsOf(app, address == null ? null : IPAddress.Parse(address), port == null ? 0 : int.Parse(port), publicUrl);
+        var settings = SettingsOf(app, address == null ? null : IPAddress.Parse(address), port == null ? 0 : int.Parse(port), publicUrl, certificate == null ? null : new(certificate));
         if (words.Length > 0)
         {
             Console.WriteLine(Operator.Run(settings, words));

@@ -1,3 +1,5 @@
+using System.Security.Cryptography;
+using System.Security.Cryptography.X509Certificates;
 using Engine;
 using Engine.Desktop;
 using Morvale;
@@ -5,6 +7,7 @@ using Morvale.Debugging;
 using Morvale.IO;
 using Servers;
 
+bool isServing = args is ["serve", ..];
 var host = new Host { Content = Folders.Content, Data = Option("--data") ?? Folders.Data };
 if (host.Content == "")
 {
@@ -12,7 +15,19 @@ if (host.Content == "")
     return 1;
 }
 Prefabs.Know(typeof(GalleryWard).Assembly);
-if (args is ["serve", ..]) return OwnServers.Serve(host, Option("--address"), Option("--port"), Option("--url"), [.. Words()]);
+string? elsewhere = null;
+try
+{
+    string? certificate = Option("--certificate");
+    if (isServing) return OwnServers.Serve(host, Option("--address"), Option("--port"), Option("--url"), certificate, [.. Words()]);
+    elsewhere = Option("--house") is { } house ? House.AddressOf(house) : null;
+    if (certificate != null) host = host with { Network = new Internet(X509CertificateLoader.LoadCertificateFromFile(certificate)) };
+}
+catch (Exception error) when (error is FormatException or CryptographicException or IOException)
+{
+    Console.Error.WriteLine(error.Message);
+    return 1;
+}
 
 Task<ServerHost>? servers = null;
 int result = Window.Show("Morvale: Strict Bed Rest", host, app =>
@@ -21,8 +36,8 @@ int result = Window.Show("Morvale: Strict Bed Rest", host, app =>
     if (Option("--scene") is { } scene) QuickStart.Open(app, language, scene);
     else
     {
-        string? elsewhere = Option("--house") is { } house ? house.TrimEnd('/') + "/" : null;
         if (elsewhere == null) servers = ServerHost.Start(OwnServers.SettingsOf(app));
+        else Visits.Begin(elsewhere, id => OwnServers.Know(app, id));
         QuickStart.Play(app, language, "TQPreloadScene", servers?.ContinueWith(own => own.Result.CentralUrl) ?? Task.FromResult(elsewhere!));
     }
     Overlay.Offer(app);

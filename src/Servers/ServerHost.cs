@@ -1,10 +1,14 @@
 using System.Net;
+using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.Http.Features;
+using Microsoft.AspNetCore.Hosting;
 using Microsoft.AspNetCore.Hosting.Server;
 using Microsoft.AspNetCore.Hosting.Server.Features;
 using Microsoft.AspNetCore.Server.Kestrel.Core;
+using Microsoft.AspNetCore.Server.Kestrel.Https;
 using Microsoft.AspNetCore.Server.Kestrel.Transport.Sockets;
+using Microsoft.Extensions.Hosting;
 using Microsoft.Extensions.Logging.Abstractions;
 using Microsoft.Extensions.Options;
 
@@ -20,27 +24,34 @@ public sealed class ServerHost : IAsyncDisposable
 
     readonly KestrelServer web;
     readonly Store store;
-    readonly Task warmUp;
+    readonly Task works;
+    readonly CancellationTokenSource end;
     readonly string? publicUrl;
 
-    ServerHost(KestrelServer web, Store store, Task warmUp, string? publicUrl)
+    ServerHost(KestrelServer web, Store store, Task works, CancellationTokenSource end, string? publicUrl)
     {
-        (this.web, this.store, this.warmUp, this.publicUrl) = (web, store, warmUp, publicUrl);
+        (this.web, this.store, this.works, this.end, this.publicUrl) = (web, store, works, end, publicUrl);
         Url = web.Features.Get<IServerAddressesFeature>()!.Addresses.First() + "/";
     }
 
     public static async Task<ServerHost> Start(ServerSettings settings)
     {
         var options = new KestrelServerOptions { AddServerHeader = false };
+        if (settings.Certificate != null) options.ApplicationServices = new HostBuilder().ConfigureWebHost(static web => web.UseKestrelCore().Configure(static _ => { })).Build().Services;
         options.Limits.MaxRequestBodySize = MostBytes;
-        options.Listen(settings.Address, settings.Port);
+        options.Listen(settings.Address, settings.Port, door =>
+        {
+            door.Protocols = HttpProtocols.Http1;
+            if (settings.Certificate is { } certificate) door.UseHttps(new TlsHandshakeCallbackOptions { OnConnection = _ => new(certificate.Options) });
+        });
         var web = new KestrelServer(Options.Create(options), new SocketTransportFactory(Options.Create(new SocketTransportOptions()), NullLoggerFactory.Instance), NullLoggerFactory.Instance);
         var store = settings.Open();
         try
         {
             var reception = new Reception(settings, store, Secrets.Of(Path.Combine(settings.Folder, "server.keys")));
             await web.StartAsync(new Site(reception.Answer), default);
-            return new(web, store, Task.Run(reception.WarmUp), settings.PublicUrl);
+            var end = new CancellationTokenSource();
+            return new(web, store, Task.WhenAll(Task.Run(reception.WarmUp), reception.Watch(end.Token)), end, settings.PublicUrl);
         }
         catch
         {
@@ -57,14 +68,15 @@ public sealed class ServerHost : IAsyncDisposable
     public string CentralUrl => Url + Central;
 
     /// The same for clients on other machines. Servers that listen everywhere are at none of the addresses that they listen to.
-    public string GuestUrl => (publicUrl ?? (new Uri(Url) is { Host: "0.0.0.0" or "[::]", Port: var port } ? $"http://{OwnAddress()}:{port}/" : Url)) + Central;
+    public string GuestUrl => (publicUrl ?? Url.Replace("//0.0.0.0", "//" + OwnAddress()).Replace("//[::]", "//" + OwnAddress())) + Central;
 
     public async ValueTask DisposeAsync()
     {
         using var patience = new CancellationTokenSource(TimeSpan.FromSeconds(2));
         await web.StopAsync(patience.Token);
         web.Dispose();
-        await warmUp;
+        end.Cancel();
+        await works;
         store.Dispose();
     }
 

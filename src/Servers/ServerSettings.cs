@@ -42,6 +42,9 @@ public sealed class ServerSettings
     /// Under which others reach the servers, where that is not the address itself.
     public string? PublicUrl { get; init => field = value == null ? null : value.TrimEnd('/') + "/"; }
 
+    /// With it they speak https alone.
+    public HouseCertificate? Certificate { get; init; }
+
     /// Whoever vouches for players that sign in. None: the servers' own service.
     public IIdentity? Identity { get; init; }
 

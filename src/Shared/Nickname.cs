@@ -1,3 +1,5 @@
+using System.Globalization;
+using System.Text;
 using System.Text.RegularExpressions;
 
 namespace Shared;
@@ -13,11 +15,19 @@ public static partial class Nickname
     {
         if (name == "") return ("NICKNAME_REQUIRE_INPUT", "");
         if (name.Length > MaxLength) return ("NICKNAME_COND_1", "");
-        if (Space().IsMatch(name)) return ("NICKNAME_COND_2", "");
+        if (Space().IsMatch(name) || name.EnumerateRunes().Any(IsUnseen)) return ("NICKNAME_COND_2", "");
         if (Sign().Match(name) is { Success: true } sign) return ("NICKNAME_COND_3", sign.Value);
         if (Pictograph().Match(name) is { Success: true } pictograph) return ("NICKNAME_COND_3", pictograph.Value);
         return findForbidden(name) is { } word ? ("NICKNAME_COND_4", word) : null;
     }
+
+    /// Two names that look the same are no two names. Half a character counts as none.
+    static bool IsUnseen(Rune sign) => sign == Rune.ReplacementChar || Fillers.Contains(sign.ToString()) || sign.Value is >= 0xFE00 and <= 0xFE0F or >= 0xE0100 and <= 0xE01EF ||
+        Rune.GetUnicodeCategory(sign) is UnicodeCategory.Control or UnicodeCategory.Format or UnicodeCategory.PrivateUse or UnicodeCategory.OtherNotAssigned
+            or UnicodeCategory.LineSeparator or UnicodeCategory.ParagraphSeparator;
+
+    /// Letters and marks that leave no trace.
+    const string Fillers = "\u034F\u115F\u1160\u17B4\u17B5\u180B\u180C\u180D\u180F\u2800\u3164\uFFA0";
 
     [GeneratedRegex(@"\s")]
     private static partial Regex Space();

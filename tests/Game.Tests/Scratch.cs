@@ -9,7 +9,7 @@ sealed class Scratch : IDisposable
 
     /// An application with its files here. What it logs is collected.
     public App Start(List<string>? log = null, IGraphics? graphics = null) =>
-        new(new Host { Data = this["data"], Content = this["content"], Graphics = graphics }) { Logged = (level, text) => log?.Add($"{level} {text}") };
+        new(new Host { Data = this["data"], Content = this["content"], Graphics = graphics, Network = Server.LoopbackServer.Network }) { Logged = (level, text) => log?.Add($"{level} {text}") };
 
     /// Writes a file, with the folders that it needs.
     public void Write(string name, byte[] content)

@@ -10,7 +10,7 @@ sealed class Screen(string data = "") : IDisposable
     /// As it was written, before it is built.
     public static string Content { get; } = Path.Combine(Root(), "content");
 
-    public App App { get; } = new(new Host { Content = Content, Data = data }) { Logged = (_, _) => { } };
+    public App App { get; } = new(new Host { Content = Content, Data = data, Network = Server.LoopbackServer.Network }) { Logged = (_, _) => { } };
 
     /// On a canvas of its own.
     public SceneObject Show(string prefab)

@@ -69,6 +69,9 @@ public sealed class CampaignTests : IDisposable
         Assert.Equal("NO_SUCH_PLAYER_DATA", night.Refusal("campaign/complete", player, Report(-1, token, 1, 60)));
         Assert.Equal("NO_SUCH_PLAYER_DATA", night.Refusal("campaign/complete", player, Report(1, token, 1, 300)));
 
+        // Its monsters cannot have come yet.
+        Assert.Equal("NO_SUCH_PLAYER_DATA", night.Refusal("campaign/complete", player, Report(1, token, 1, 20)));
+
         // Another night began before the first was reported, as a loss.
         Start(1);
         Assert.Equal([(40, 10)], Lines(End(1, token, 2, -20).body));

@@ -41,13 +41,15 @@ public sealed class ChallengeTests : IDisposable
         Assert.Equal("INVALID_REQUEST", night.Refusal("challenge/start", second, new { challengeId = 1, level = 1 }));
     }
 
-    /// The second one asks to hold out again and again.
-    [Fact]
-    public void TimeIsNotSkipped()
+    /// The first one sends monsters, and the second asks to hold out again and again.
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void TimeIsNotSkipped(int challengeId)
     {
-        string player = Player(), token = night.Ask<ResponseChallengeStart>("challenge/start", player, new { challengeId = 2, level = 1 }).body.token;
+        string player = Player(), token = night.Ask<ResponseChallengeStart>("challenge/start", player, new { challengeId, level = 1 }).body.token;
         night.Now += TimeSpan.FromSeconds(60);
-        object report = new { challengeId = 2, level = 1, clearedWaveId = 5, campaignResult = 1, token };
+        object report = new { challengeId, level = 1, clearedWaveId = 5, campaignResult = 1, token };
         Assert.Equal("NO_SUCH_PLAYER_DATA", night.Refusal("challenge/complete", player, report));
         night.Now += TimeSpan.FromMinutes(20);
         night.Ask<ResponseChallengeEnd>("challenge/complete", player, report);

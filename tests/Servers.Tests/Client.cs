@@ -1,5 +1,6 @@
 using System.Net;
 using System.Net.Http.Json;
+using System.Security.Cryptography.X509Certificates;
 using System.Text.Json;
 
 namespace Servers.Tests;
@@ -17,10 +18,13 @@ public sealed class Client : IDisposable
     /// Of the books that it has.
     public long Books { get; set; }
 
-    public Client(string central)
+    /// Trusts: certificates that nobody else vouches for.
+    public Client(string central, Func<X509Certificate, bool>? trusts = null)
     {
         this.central = central;
-        http = new(new SocketsHttpHandler { AllowAutoRedirect = false });
+        var handler = new SocketsHttpHandler { AllowAutoRedirect = false };
+        if (trusts != null) handler.SslOptions.RemoteCertificateValidationCallback = (_, shown, _, _) => trusts(shown!);
+        http = new(handler);
     }
 
     public void Dispose() => http.Dispose();
@@ -48,7 +52,7 @@ public sealed class Client : IDisposable
     /// None when the password is wrong.
     public async Task<string?> SignIn(string url, string name, string password, int loginType)
     {
-        var reply = await http.PostAsJsonAsync(url + ServerHost.SignIn, new { name, password, loginType });
+        var reply = await http.PostAsJsonAsync(url + ServerHost.SignIn, new { name, key = PasswordKey.Of(name, password), loginType });
         return (await reply.Content.ReadFromJsonAsync<Dictionary<string, string?>>())!["idToken"];
     }
 

@@ -56,6 +56,30 @@ public sealed class DayTests : IDisposable
             [.. ((string[])["DAILY_BOSSES", "BOSSES", "WEEKLY_MULTIPLAY_TEAM_TOTAL_KILL_COUNT"]).Select(id => body.alwaysMissions!.Single(one => one.missionId == id).rewardReceivedStep)];
     }
 
+    /// Whoever plays on is paid for the new day's deeds once, before his next login or after it.
+    [Fact]
+    public void NothingIsPaidTwiceOverMidnight()
+    {
+        night.Now = night.Now.Date.AddHours(23.9);
+        Login();
+        Assert.Equal(1, Beat());
+        night.Now += TimeSpan.FromHours(1);
+        Assert.Equal("INVALID_REQUEST", Refused());
+        Assert.Equal(1, Beat());
+        Assert.True(Login().isDayChanged);
+        Assert.Equal("ALREADY_RECEIVED", Refused());
+
+        int Beat()
+        {
+            night.Do(player, turn => turn.Count("BOSS_KILL", 10));
+            return night.Ask<ResponseMissionReceive>("mission/receive/always/one", player, Step).body.rewardReceivedMissions!.Single(one => one.missionId == "DAILY_BOSSES").rewardReceivedStep;
+        }
+
+        string Refused() => night.Refusal("mission/receive/always/one", player, Step);
+    }
+
+    static object Step => new { missionId = "DAILY_BOSSES", requireStep = 1 };
+
     /// Two weeks in four: when it comes again, it counts from nothing.
     [Fact]
     public void AnEventBeginsAnew()

@@ -1,3 +1,5 @@
+using System.Security.Cryptography;
+using System.Security.Cryptography.X509Certificates;
 using Status = TQ.ServerApis.Responses.Central.ResponseCentralHeader.Status;
 
 namespace Servers.Tests;
@@ -65,6 +67,60 @@ public sealed class EntryTests : IAsyncLifetime
         Assert.Equal(first + 300_000, (await client.Login(account, "again")).header.serverTimestamp);
     }
 
+    /// He is asked for the hash of his password once. After that nobody is, and the old hash opens nothing.
+    [Fact]
+    public void WhoSignedUpBeforeThereWereKeysKeepsHisAccount()
+    {
+        using var store = new Store();
+        using var signer = ECDsa.Create();
+        var people = new LocalIdentity(store, Convert.ToBase64String(signer.ExportPkcs8PrivateKey()));
+        string salt = Convert.ToBase64String(new byte[16]), key = PasswordKey.Of("Bomi", "cast"), old = PasswordKey.Hash("cast", salt);
+        store.Write("person", "bomi", new Dictionary<string, string> { ["subject"] = "her", ["salt"] = salt, ["hash"] = old });
+        Assert.Equal(new(null, salt), people.SignIn("Bomi", key, null, 3, clock.Now));
+        Assert.Equal(default, people.SignIn("Bomi", key, PasswordKey.Hash("caste", salt), 3, clock.Now));
+        Assert.Equal("her", people.Verify(people.SignIn("Bomi", key, old, 3, clock.Now).Token!, clock.Now)!.Value.Subject);
+        Assert.Equal("her", people.Verify(people.SignIn(" bomi", key, null, 3, clock.Now).Token!, clock.Now)!.Value.Subject);
+        Assert.Equal(default, people.SignIn("Bomi", old, old, 3, clock.Now));
+    }
+
+    [Fact]
+    public async Task AnOperatorFindsPlayersByName()
+    {
+        var (_, login) = await client.Enter();
+        string id = login.body.publicId;
+        Assert.StartsWith($"{id}  {login.body.nickname}, last here 2030-01-01 12:00", Operator.Run(settings, "find", login.body.nickname[1..].ToUpperInvariant()));
+        Assert.Equal("Nobody is called Bomi.", Operator.Run(settings, "find", "Bomi"));
+        string token = (await client.SignIn(host.Url, "Bomi", "cast", 3))!;
+        Assert.True((await client.Ask<ResponseLinkFirebase>("account/link/firebase", new { loginType = 3, idToken = token })).isSuccess);
+        Assert.StartsWith(id, Operator.Run(settings, "find", "bomi"));
+    }
+
+    /// As PEM with its key, and as PKCS #12. Whoever calls without encryption gets nothing.
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task AHouseWithACertificateSpeaksHttps(bool isPem)
+    {
+        using var key = ECDsa.Create(ECCurve.NamedCurves.nistP256);
+        var request = new CertificateRequest("CN=friend.example", key, HashAlgorithmName.SHA256);
+        using var made = request.CreateSelfSigned(DateTimeOffset.UtcNow.AddDays(-1), DateTimeOffset.UtcNow.AddDays(1));
+        string file = Path.Combine(folder, "house.certificate");
+        if (isPem) File.WriteAllText(file, made.ExportCertificatePem() + "\n" + key.ExportPkcs8PrivateKeyPem());
+        else File.WriteAllBytes(file, made.Export(X509ContentType.Pkcs12));
+        await using var safe = await ServerHost.Start(new()
+        {
+            Folder = Path.Combine(folder, "safe"), Books = Content.Book, Constants = Content.Tables.Constants, AppVersion = "1.0.0", Certificate = new(file)
+        });
+        Assert.StartsWith("https://", safe.Url);
+        using var stranger = new Client(safe.CentralUrl);
+        await Assert.ThrowsAsync<HttpRequestException>(() => stranger.Enter());
+        using var guest = new Client(safe.CentralUrl.Replace("127.0.0.1", "localhost"), shown => shown.GetCertHashString() == made.GetCertHashString());
+        Assert.True((await guest.Enter()).Login.isSuccess);
+        Assert.StartsWith("https://localhost:", guest.Game);
+        using var open = new Client(safe.CentralUrl.Replace("https", "http"));
+        await Assert.ThrowsAsync<HttpRequestException>(() => open.Enter());
+    }
+
     [Fact]
     public async Task ARecoveryCodeWorksOnceAndGuessingEnds()
     {
@@ -127,6 +183,19 @@ public sealed class EntryTests : IAsyncLifetime
         Assert.True(again.isMailReceived);
         Assert.Contains(again.body.mails!, mail => mail is { titleTemplate: "LETTER_SORRY", rewardId: 802, hasReward: true });
         Assert.Equal("There is no player NOBODY.", Operator.Run(settings, "ban", "NOBODY"));
-        Assert.StartsWith("recovery", Operator.Run(settings, "mail", "all", "NONSENSE", "1"));
+        Assert.StartsWith("find", Operator.Run(settings, "mail", "all", "NONSENSE", "1"));
+    }
+
+    [Fact]
+    public async Task ACopyHoldsAllThatPlayersHave()
+    {
+        string file = Path.Combine(folder, "copy's.db");
+        var (account, login) = await client.Enter();
+        Assert.StartsWith(file, Operator.Run(settings, "backup", file));
+        Assert.EndsWith("is there already.", Operator.Run(settings, "backup", file));
+        Assert.Contains("no copy", Operator.Run(settings, "backup", Path.Combine(folder, "nowhere/copy.db")));
+        using var copy = new Store(file);
+        Assert.Equal(login.body.publicId, copy.Read<PlayerData>("player", account)!.publicId);
+        if (!OperatingSystem.IsWindows()) Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(file));
     }
 }

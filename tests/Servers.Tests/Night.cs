@@ -5,7 +5,13 @@ public sealed class Night : TimeProvider, IIdentity, IDisposable
 {
     readonly Store store = new();
 
-    public Night(Tables? tables = null) => Server = new(tables ?? Content.Tables, store, this, new Random(7)) { Identity = this, ForbiddenWords = "nurse\n" };
+    public Night(Tables? tables = null) => Server = new(tables ?? Content.Tables, store, this, new Random(7))
+    {
+        Identity = this, ForbiddenWords = "nurse\n", SeatOf = player => Seats.GetValueOrDefault(player)
+    };
+
+    /// Where players sit in rooms, by their public ids.
+    public Dictionary<string, WardSeat> Seats { get; } = [];
 
     public void Dispose() => store.Dispose();
 

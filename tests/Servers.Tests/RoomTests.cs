@@ -22,15 +22,22 @@ public sealed class RoomTests : IDisposable
         Assert.Equal((9, room.publicId.ToUpperInvariant()), (room.publicId.Length, room.publicId));
         Assert.Equal(4, Start(room, one, 1).freeStamina);
         Assert.Equal(4, Start(room, one, 1).freeStamina);
+        // What the room's master has written holds, and not what a member says.
+        Assert.Throws<Early>(() => night.Refusal("multiplay/start", two, Begin(room, 2)));
+        Sit(two, new(Create().id, 1, 2));
+        Assert.Equal("INVALID_REQUEST", night.Refusal("multiplay/start", two, Begin(room, 2)));
+        Sit(two, new(room.id, 1, 2));
         Assert.Equal("INVALID_REQUEST", night.Refusal("multiplay/start", two, Begin(room, 1)));
         Assert.Equal("INVALID_REQUEST", night.Refusal("multiplay/start", two, Begin(room, 2, ward: 2)));
-        Assert.Equal("INVALID_REQUEST", night.Refusal("multiplay/start", two, Begin(room, 5)));
         Start(room, two, 2);
 
-        night.Now += TimeSpan.FromMinutes(5);
-        Assert.Equal("INVALID_REQUEST", night.Refusal("multiplay/start", three, Begin(room, 3)));
+        // Nobody wins before dawn.
+        night.Now += TimeSpan.FromMinutes(9);
+        Assert.Equal("NO_SUCH_PLAYER_DATA", night.Refusal(Complete, one, Report(room, 20)));
+        night.Now += TimeSpan.FromMinutes(2);
+        Assert.Throws<Early>(() => night.Refusal("multiplay/start", three, Begin(room, 3)));
         Assert.Equal("NO_SUCH_PLAYER_DATA", night.Refusal(Complete, three, Report(room, 20)));
-        Assert.Equal("NO_SUCH_PLAYER_DATA", night.Refusal(Complete, one, Report(room, 20, time: 400)));
+        Assert.Equal("NO_SUCH_PLAYER_DATA", night.Refusal(Complete, one, Report(room, 20, time: 700)));
 
         var end = night.Ask<ResponseEndMultiPlay>(Complete, one, Report(room, 20));
         Assert.Equal([(40, 150), (70, 2)], Lines(end.body));
@@ -53,7 +60,7 @@ public sealed class RoomTests : IDisposable
         Start(room, one, 1);
         Start(room, two, 2);
         Start(room, three, 3);
-        night.Now += TimeSpan.FromMinutes(5);
+        night.Now += TimeSpan.FromMinutes(11);
 
         // What the first one sees if the others agree is not stored yet.
         Assert.Equal((500, 5), Rank(Tell(one, 500)));
@@ -78,7 +85,7 @@ public sealed class RoomTests : IDisposable
     {
         var room = Create();
         Start(room, one, 1);
-        night.Now += TimeSpan.FromMinutes(5);
+        night.Now += TimeSpan.FromMinutes(11);
         night.Ask<ResponseEndMultiPlay>(Complete, one, Report(room, 12));
 
         Assert.Equal("REQUIABLE_ONLY_NEXT", Refused(2));
@@ -137,12 +144,26 @@ public sealed class RoomTests : IDisposable
         Assert.Equal("INVALID_REQUEST", night.Refusal("multiplay/create", one, new { roomType = 1, freeMode = true }));
         var room = Create(isFree: true);
         Assert.Equal(5, Start(room, one, 1).freeStamina);
-        night.Now += TimeSpan.FromMinutes(5);
+        night.Now += TimeSpan.FromMinutes(11);
         var end = night.Ask<ResponseEndMultiPlay>(Complete, one, Report(room, 90));
         Assert.Empty(end.body.itemDetails!);
         Assert.Equal((0, 0), Rank(end.body.multiplayRanking!));
         Assert.Null(end.updatedMissions);
         Assert.Equal("NOT_AVAILABLE_ADS", night.Refusal(Double + "/flag", one));
+    }
+
+    /// Within a minute of idling, a few monsters may have come.
+    [Fact]
+    public void NobodyBeatsMonstersThatCannotHaveCome()
+    {
+        var room = Create();
+        Start(room, one, 1);
+        night.Now += TimeSpan.FromMinutes(1);
+        var end = night.Ask<ResponseEndMultiPlay>(Complete, one, new
+        {
+            roomId = room.id, multiPlayResult = 2, room.token, playtime = 20, multiPlayRecord = new { bossKillCount = 30_000, totalBossKillCount = 30_000 }
+        });
+        Assert.InRange(end.body.multiplayRanking!.teamScoreMax, 1, 24);
     }
 
     /// Players are compared by the best team of one event.
@@ -155,7 +176,7 @@ public sealed class RoomTests : IDisposable
         {
             var room = Create();
             Start(room, one, 1);
-            night.Now += TimeSpan.FromMinutes(5);
+            night.Now += TimeSpan.FromMinutes(11);
             var mission = night.Ask<ResponseEndMultiPlay>(Complete, one, Report(room, kills)).updatedGameEventMissions!;
             Assert.Equal((22, 3), (Assert.Single(mission).progress, mission[0].completedStep));
         }
@@ -167,7 +188,13 @@ public sealed class RoomTests : IDisposable
 
     ResponseCreateRoom.RoomData Create(bool isFree = false) => night.Ask<ResponseCreateRoom>("multiplay/create", one, new { roomType = 2, freeMode = isFree }).body.roomData!;
 
-    EntityMultiStamina Start(ResponseCreateRoom.RoomData room, string player, int number) => night.Ask<ResponseStartMultiPlay>("multiplay/start", player, Begin(room, number)).body.multiStamina!;
+    EntityMultiStamina Start(ResponseCreateRoom.RoomData room, string player, int number)
+    {
+        Sit(player, new(room.id, 1, number));
+        return night.Ask<ResponseStartMultiPlay>("multiplay/start", player, Begin(room, number)).body.multiStamina!;
+    }
+
+    void Sit(string player, WardSeat seat) => night.Do(player, turn => night.Seats[turn.Player.publicId] = seat);
 
     static object Begin(ResponseCreateRoom.RoomData room, int number, int ward = 1) => new { roomId = room.id, multiPlayId = ward, room.token, networkId = number };
 

@@ -1,3 +1,4 @@
+using Dev;
 using Morvale.Debugging;
 using Servers;
 using TQ.Ads;
@@ -14,15 +15,24 @@ public sealed class DeskTests : IDisposable
 
     readonly string folder = Directory.CreateTempSubdirectory("desk").FullName;
     readonly List<string> faults = [];
+    readonly ServerSettings settings;
+    readonly DirectHost servers;
     readonly App app;
 
     static DeskTests() => Prefabs.Know(typeof(GalleryWard).Assembly);
 
-    public DeskTests() => app = new(new Host { Content = Repository.Content, Data = folder }) { Logged = (level, text) => { if (level != LogLevel.Info) faults.Add(text); } };
+    public DeskTests()
+    {
+        Assert.NotEmpty(Repository.Content);
+        settings = OwnHouse.Settings(Path.Combine(folder, "servers"), faults.Add, null, ("WALLET_ACTIVE", "Y"));
+        servers = new(settings);
+        app = new(new Host { Content = Repository.Content, Data = folder, Network = new DirectNetwork(servers) }) { Logged = (level, text) => { if (level != LogLevel.Info) faults.Add(text); } };
+    }
 
     public void Dispose()
     {
         app.Dispose();
+        servers.Dispose();
         Directory.Delete(folder, recursive: true);
     }
 
@@ -31,12 +41,9 @@ public sealed class DeskTests : IDisposable
     static string Question => Popups.popupItems.LastOrDefault() is PopupConfirm { txtContent.Value: var text } ? text : "";
 
     [Fact]
-    public async Task ANewPlayerSettlesIn()
+    public void ANewPlayerSettlesIn()
     {
-        var settings = Settings();
-        await using var host = await ServerHost.Start(settings);
-        using var turn = app.Use();
-        SignIn(host.CentralUrl);
+        SignIn();
 
         var mails = Open<PopupMailBox>(static box => box.Show());
         Until(() => mails.Object.Active && mails.mailList.GetDataCount() > 0);
@@ -100,14 +107,12 @@ public sealed class DeskTests : IDisposable
 
     /// Whoever runs the servers gets in while they rest.
     [Fact]
-    public async Task AnAdministratorPlaysDuringAMaintenance()
+    public void AnAdministratorPlaysDuringAMaintenance()
     {
-        var (settings, now) = (Settings(), DateTime.UtcNow);
+        var now = DateTime.UtcNow;
         Operator.Run(settings, "secret", "open sesame");
         string touches = Operator.Run(settings, "maintenance", $"{now.AddHours(-1):yyyy-MM-ddTHH:mm}", $"{now.AddHours(1):yyyy-MM-ddTHH:mm}").Split(' ')[^1];
-        await using var host = await ServerHost.Start(settings);
-        using var turn = app.Use();
-        Begin(host.CentralUrl);
+        Begin();
         Until(() => app.Only<TQPreloadScene>()!.signUpLayer.Active);
         app.Only<TQPreloadScene>()!.OnSignUpGuest();
         Until(() => app.Only<PopupMaintenance>() != null);
@@ -121,9 +126,9 @@ public sealed class DeskTests : IDisposable
         Assert.NotEqual("", Player.publicId);
     }
 
-    void SignIn(string centralUrl)
+    void SignIn()
     {
-        Begin(centralUrl);
+        Begin();
         var scene = app.Only<TQPreloadScene>()!;
         Until(() => scene.signUpLayer.Active);
         scene.OnSignUpGuest();
@@ -131,12 +136,11 @@ public sealed class DeskTests : IDisposable
     }
 
     /// As far as the terms.
-    void Begin(string centralUrl)
+    void Begin()
     {
-        QuickStart.Play(app, TQLanguageType.EN, "TQPreloadScene", Task.FromResult(centralUrl));
+        QuickStart.Play(app, TQLanguageType.EN, "TQPreloadScene", Task.FromResult(DirectHost.CentralUrl));
         Until(() => app.Only<UIPreloadWarningLayer>() != null);
         app.Frame(0.02);
-        TQRootV2.Instance.settings.httpTimout = 300; // the game's time runs faster here than the servers'
         app.Only<UIPreloadWarningLayer>()!.Agree();
         Until(() => app.Only<PopupTerms>() != null);
         app.Only<PopupTerms>()!.OnSelectAll();
@@ -157,25 +161,9 @@ public sealed class DeskTests : IDisposable
         return !TQRewardGettingLayer.Instance.cover.Active && done();
     });
 
-    ServerSettings Settings()
-    {
-        using var turn = app.Use();
-        var constants = Json.Read<List<EntityGameConstant>>(app.Assets.Load<string>("constants/constants")!)!;
-        constants.Find(static one => one.Key == "WALLET_ACTIVE")!.Value = "Y";
-        return new()
-        {
-            Folder = Path.Combine(folder, "servers"), Books = EmbeddedBooks.ForServers(), BookVersions = EmbeddedBooks.Versions(), Constants = constants,
-            AppVersion = app.Prefabs.Load("settings").Own<TQSettingsPack>()!.settingsProduction.version, Log = faults.Add
-        };
-    }
-
     void Until(Func<bool> done)
     {
-        for (int i = 0; i < 4000 && !done(); i++)
-        {
-            app.Frame(0.02);
-            Thread.Sleep(1);
-        }
+        for (int i = 0; i < 4000 && !done(); i++) app.Frame(0.02);
         Assert.True(done(), "It never came.\n" + string.Join("\n", faults));
     }
 }

@@ -14,6 +14,9 @@ public sealed class NightTests(Stage stage)
     /// Frames of the game in each picture: nobody waits for dawn.
     const int Haste = 50;
 
+    /// Frames of the longest night: a quarter of an hour.
+    const int Longest = 60 * 60 * 15;
+
     /// Without a window, a card or a speaker, and in one that is pulled about, it is the same night to its last frame.
     [Fact]
     public void A_night_is_won_by_hand_whatever_happens_around_it()
@@ -29,7 +32,7 @@ public sealed class NightTests(Stage stage)
                 person = Person.Come<SdlPerson>();
                 Engine.Desktop.Window.Haste = Haste;
             });
-            stage.Await("the night does not end", every: 100, condition: app =>
+            stage.Await("the night does not end", frames: Longest, condition: app =>
             {
                 won = app.Only<PopupNightOver>()?.won[0].Active == true;
                 return app.Only<PopupNightOver>() != null;

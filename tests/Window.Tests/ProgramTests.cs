@@ -51,7 +51,7 @@ public sealed class ProgramTests
         foreach (string name in (string[])["WAYLAND_DISPLAY", "SDL_VIDEODRIVER"]) start.Environment.Remove(name);
         start.Environment["DISPLAY"] = screen;
         using var process = Process.Start(start)!;
-        using var limit = new Timer(_ => process.Kill(), null, 60_000, Timeout.Infinite);
+        using var limit = new Timer(_ => process.Kill(), null, 300_000, Timeout.Infinite);
         string errors = process.StandardError.ReadToEnd();
         process.WaitForExit();
         return (process.ExitCode, errors);

@@ -1,3 +1,4 @@
+using Dev;
 using Servers;
 using Shared;
 
@@ -8,11 +9,13 @@ public sealed class RelayTests : IAsyncLifetime
 {
     readonly string folder = Directory.CreateTempSubdirectory("relay").FullName;
     readonly List<RoomFriend> friends = [];
+    ServerSettings settings = null!;
     ServerHost host = null!;
 
     public async ValueTask InitializeAsync()
     {
-        var settings = new ServerSettings { Folder = folder, Books = Books(), Constants = [], AppVersion = "1.0.0" };
+        Assert.NotEmpty(Repository.Content);
+        settings = OwnHouse.Settings(folder);
         host = await ServerHost.Start(settings);
     }
 
@@ -29,12 +32,12 @@ public sealed class RelayTests : IAsyncLifetime
         var (ann, bob, cat) = (Enter("Ann"), Enter("Bob"), Enter("Cat"));
         bob.Do(bob.Relay.JoinRandomRoom);
         Until(() => bob.Ear.Heard.Contains("no room 32760"));
-        ann.Do(() => ann.Relay.CreateRoom("WARD12345", 3, visible: true, new() { ["seed"] = 7, ["matchTime"] = 20f }));
+        string ward = ann.Open(3, visible: true, new() { ["scenarioId"] = 7, ["matchTime"] = 20f });
         Until(() => ann.Relay.IsInRoom);
-        Assert.Equal(["connected", "created", "room [seed, 7] [matchTime, 20]", "joined"], ann.Ear.Heard);
+        Assert.True(ann.Ear.Heard is ["connected", "created", var told, "joined"] && told.StartsWith("room [scenarioId, 7] [matchTime, 20] [roomId, "));
         bob.Do(bob.Relay.JoinRandomRoom);
         Until(() => ann.Relay.Players.Count == 2 && bob.Relay.IsInRoom);
-        cat.Do(() => cat.Relay.JoinRoom("WARD12345"));
+        cat.Do(() => cat.Relay.JoinRoom(ward));
         Until(() => friends.All(friend => friend.Relay.Players.Count == 3));
         foreach (var friend in friends) Assert.Equal(["Ann", "Bob", "Cat"], friend.Relay.Players.Select(player => player.Name));
 
@@ -60,42 +63,58 @@ public sealed class RelayTests : IAsyncLifetime
     public async Task NobodyPretendsToBeSomebodyElse()
     {
         var (ann, bob, cat) = (Enter("Ann"), Enter("Bob"), Enter("Cat"));
-        ann.Do(() => ann.Relay.CreateRoom("WARD12345", 4, visible: false, new() { ["token"] = "secret" }));
+        string ward = ann.Open(4, visible: false, new() { ["token"] = "mine" });
         Until(() => ann.Relay.IsInRoom);
+        string token = ann.Relay.GetRoomProperty("token", "");
+        Assert.NotEqual("mine", token);
         foreach (string id in (string[])["token", ann.Id, ""])
         {
             bob.Ear.Heard.Clear();
             bob.Do(() =>
             {
                 bob.Relay.LocalPlayer.Properties["publicId"] = id;
-                bob.Relay.JoinRoom("WARD12345");
+                bob.Relay.JoinRoom(ward);
             });
             Until(() => bob.Ear.Heard is ["not joined 32752"]);
         }
         bob.Do(() =>
         {
             bob.Relay.LocalPlayer.Properties["publicId"] = bob.Id;
-            bob.Relay.JoinRoom("WARD12345");
+            bob.Relay.JoinRoom(ward);
         });
         Until(() => bob.Relay.IsInRoom);
 
         // He speaks for the room, without our own client's scruples.
         using (var rogue = new RelayLink(Internet.Instance, new Uri(cat.Address + "relay"), CookiesOf(cat)))
         {
-            rogue.Send(Packet(new(RelayWord.Hello, "", "asia", "1.0"), new(RelayWord.Join, "Rogue", new Dictionary<string, object?> { ["publicId"] = cat.Id }, "WARD12345"),
+            rogue.Send(Packet(new(RelayWord.Hello, "", "asia", "1.0"), new(RelayWord.Join, "Rogue", new Dictionary<string, object?> { ["publicId"] = cat.Id }, ward),
                 new(RelayWord.Properties, new Dictionary<string, object?> { ["token"] = "mine" }), new(RelayWord.Flags, false, false), new(RelayWord.Event, 0),
                 new(RelayWord.MemberProperties, 1, new Dictionary<string, object?> { ["charId"] = 9 }), new(RelayWord.Event, 4)));
             int code = -1;
             ann.Relay.Raised += (_, raised) => code = raised;
             Until(() => code != -1);
-            Assert.Equal((4, "secret", true), (code, ann.Relay.GetRoomProperty("token", ""), ann.Relay.IsRoomOpen));
+            Assert.Equal((4, token, true), (code, ann.Relay.GetRoomProperty("token", ""), ann.Relay.IsRoomOpen));
             Assert.False(ann.Relay.LocalPlayer.Properties.ContainsKey("charId"));
         }
-        Until(() => ann.Ear.Heard.Contains("-Rogue"));
+        Until(() => ann.Ear.Heard.Contains("-Cat"));
 
         var stranger = new RelayLink(Internet.Instance, new Uri(cat.Address + "relay"), new());
         for (int i = 0; i < 5000 && stranger.Cause == null; i++) await Task.Delay(1, TestContext.Current.CancellationToken);
         Assert.Equal(RelayCause.InvalidAuthentication, stranger.Cause);
+    }
+
+    [Fact]
+    public void ABannedPlayerIsShownOutAndStaysOut()
+    {
+        var (ann, bob) = (Enter("Ann"), Enter("Bob"));
+        string ward = ann.Open(4, visible: true, []);
+        Until(() => ann.Relay.IsInRoom);
+        bob.Do(() => bob.Relay.JoinRoom(ward));
+        Until(() => ann.Relay.Players.Count == 2);
+        Operator.Run(settings, "ban", bob.Id);
+        Until(() => ann.Ear.Heard[^1] == "-Bob" && !bob.Relay.IsConnected);
+        bob.Connect();
+        Until(() => bob.Ear.Heard[^1] == "failed InvalidAuthentication");
     }
 
     [Fact]
@@ -106,11 +125,11 @@ public sealed class RelayTests : IAsyncLifetime
             friend.Do(() =>
             {
                 App.Current.Assets.Teach(path => path == "bell" ? Bell.Make() : null);
-                friend.Relay.Accepts = path => path == "bell";
+                friend.Relay.Accepts = thing => thing.Path == "bell";
             });
-        ann.Do(() => ann.Relay.CreateRoom("WARD12345", 4, visible: false, []));
+        string ward = ann.Open(4, visible: false, []);
         Until(() => ann.Relay.IsInRoom);
-        bob.Do(() => bob.Relay.JoinRoom("WARD12345"));
+        bob.Do(() => bob.Relay.JoinRoom(ward));
         Until(() => bob.Relay.IsInRoom && ann.Relay.Players.Count == 2);
         ann.Do(() => ann.Relay.SetRoomProperties(new() { [ann.Id] = 1, [bob.Id] = 2 }));
 
@@ -165,12 +184,6 @@ public sealed class RelayTests : IAsyncLifetime
         var packet = new MemoryStream();
         foreach (var message in messages) RelayPacket.TryAdd(packet, message.ToBytes());
         return packet.ToArray();
-    }
-
-    static Func<string, string?> Books()
-    {
-        using var app = new App(new Host { Content = Repository.Content });
-        return EmbeddedBooks.ForServers();
     }
 
     RoomFriend Enter(string name)

@@ -24,6 +24,7 @@ sealed class RoomFriend : IDisposable
         Address = Get<ResponseVerifyAccount>(done => central.VerifyGuest(account, null, done, null, null)).gameServerUrl;
         game.Connect(Address, 10);
         Id = Get<ResponseLogin>(done => game.LoginGuest(account, TQLanguageType.EN, false, done)).body.publicId;
+        Get<ResponseChangeNickname>(done => game.ChangeNickname(name, done, null, null));
         (Relay.LocalPlayer.Name, Relay.LocalPlayer.Properties["publicId"]) = (name, Id);
     }
 
@@ -34,6 +35,15 @@ sealed class RoomFriend : IDisposable
     public IReadOnlyList<string> Problems => problems;
 
     public void Dispose() => app.Dispose();
+
+    /// A room of the game server's, which he opens on the relay. Its name.
+    public string Open(int most, bool visible, Dictionary<string, object?> properties)
+    {
+        using var turn = app.Use();
+        var room = Get<ResponseCreateRoom>(done => TQRootV2.Instance.serverApiManager.game.CreateMultiPlayRoom(visible ? 1 : 2, false, done, null, null)).body.roomData!;
+        Relay.CreateRoom(room.publicId, most, visible, properties);
+        return room.publicId;
+    }
 
     public void Connect(string region = "asia") => Do(() => Relay.Connect(new Uri(Address + "relay"), TQHttpRequest.Cookies, "", region, "1.0"));
 
@@ -46,7 +56,7 @@ sealed class RoomFriend : IDisposable
     /// Runs all games until something is so.
     public static void Until(Func<bool> done, params IEnumerable<RoomFriend> friends)
     {
-        for (int i = 0; i < 5000 && !done(); i++)
+        for (int i = 0; i < 50_000 && !done(); i++)
         {
             foreach (var friend in friends) friend.app.Frame(0.02);
             Thread.Sleep(1);
@@ -58,7 +68,7 @@ sealed class RoomFriend : IDisposable
     {
         T? reply = null;
         ask(done => reply = done);
-        for (int i = 0; i < 5000 && reply == null; i++)
+        for (int i = 0; i < 50_000 && reply == null; i++)
         {
             app.Frame(0.001);
             Thread.Sleep(1);

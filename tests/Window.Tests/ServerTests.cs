@@ -16,12 +16,7 @@ public sealed class ServerTests : IDisposable
 
     public ServerTests()
     {
-        using (var reader = new App(new Host { Content = Repository.Content }))
-            servers = new(new()
-            {
-                Folder = folder, Books = EmbeddedBooks.ForServers(), Constants = Json.Read<List<EntityGameConstant>>(reader.Assets.Load<string>("constants/constants")!)!,
-                AppVersion = "1.0.0", Log = log.Add
-            });
+        servers = new(OwnHouse.Settings(folder, log.Add));
         app = new(new Host { Content = Repository.Content, Network = new DirectNetwork(servers) }) { Logged = (kind, text) => log.Add($"{kind} {text}") };
     }
 
@@ -41,8 +36,9 @@ public sealed class ServerTests : IDisposable
         new SceneObject("tables").Add<TQGameDataManager_Local>().LoadData(() => isLoaded = true);
         Until(() => isLoaded);
 
+        string built = app.Prefabs.Load("settings").Own<TQSettingsPack>()!.settingsProduction.version;
         TQVersionUtil.CompareResult? version = null;
-        central.GetAppVersion(new() { version = "1.0.0", centralUrl = DirectHost.CentralUrl }, found => version = found, null, null);
+        central.GetAppVersion(new() { version = built, centralUrl = DirectHost.CentralUrl }, found => version = found, null, null);
         Until(() => version != null);
         Assert.Equal(TQVersionUtil.CompareResult.EQUAL, version);
         var account = Get<ResponseCreateAccount>(done => central.CreateGuest(done, null, null));

@@ -11,7 +11,8 @@ public sealed class Stage : IDisposable
     /// Tests that change the window or play in it wait for each other.
     public const string Turns = "the window";
 
-    static readonly TimeSpan patience = TimeSpan.FromSeconds(60);
+    /// For one frame: only a window that hangs takes so long, however busy the machine is.
+    static readonly TimeSpan patience = TimeSpan.FromMinutes(3);
 
     readonly VirtualScreen screen = new(1000, 1000);
     readonly ManualResetEventSlim open = new();
@@ -40,29 +41,33 @@ public sealed class Stage : IDisposable
     }
 
     /// At the beginning of the next frame.
-    public void Run(Action<App> action)
+    public void Run(Action<App> action) => Run(app =>
+    {
+        ((CardGraphics)app.Host.Graphics!).Blind = false;
+        action(app);
+        return true;
+    }, frames: 1);
+
+    /// Looks in every frame, until it is so. Frames are counted, not seconds.
+    public void Await(string what, Func<App, bool> condition, int frames = 3000) => Assert.True(Run(condition, frames), what);
+
+    bool Run(Func<App, bool> look, int frames)
     {
         using var done = new ManualResetEventSlim();
         ExceptionDispatchInfo? failure = null;
-        app.Post(() =>
-        {
-            try
-            {
-                ((CardGraphics)app.Host.Graphics!).Blind = false;
-                action(app);
-            }
-            catch (Exception error) { failure = ExceptionDispatchInfo.Capture(error); }
-            finally { done.Set(); }
-        });
-        if (!done.Wait(patience)) throw new TimeoutException("The window stands still.");
-        failure?.Throw();
-    }
-
-    /// Looks again and again, until it is so: in every frame, or after so many milliseconds.
-    public void Await(string what, Func<App, bool> condition, int every = 0)
-    {
         bool met = false;
-        for (var end = DateTime.UtcNow + patience; !met && DateTime.UtcNow < end; Thread.Sleep(met ? 0 : every)) Run(app => met = condition(app));
-        Assert.True(met, what);
+        app.Post(Look);
+        for (long before = -1; !done.Wait(patience); before = app.Clock.Frames)
+            if (before == app.Clock.Frames) throw new TimeoutException("The window stands still.");
+        failure?.Throw();
+        return met;
+
+        void Look()
+        {
+            try { met = look(app); }
+            catch (Exception error) { failure = ExceptionDispatchInfo.Capture(error); }
+            if (met || failure != null || --frames <= 0) done.Set();
+            else app.Post(Look);
+        }
     }
 }

@@ -39,11 +39,8 @@ public sealed class WardTests : IDisposable
         // He builds, and she sees it under the same number; then its upgrade.
         var tower = TowerDataManagerOf(bob).categoryDictionary[TOWER_CATEGORY.PHARMACY][0];
         var tile = bob.Side.OwnedTiles!.Values.First(node => !node.HasTileOwner).coordinate;
-        bob.Do(() =>
-        {
-            bob.Side.OverrideResources(10_000, 10_000);
-            bob.Handler.BuildRPCEventCall(2, tower.id, 100, 5, tile, false);
-        });
+        Give(2, 10_000, 10_000);
+        bob.Do(() => bob.Handler.BuildRPCEventCall(2, tower.id, 100, 5, tile, false));
         int id = bob.Battle.battleMap!.GetMapNode<GameMapNode>(tile)!.tileOwner;
         Until("Ann does not see it.", () => ann.Battle.FindObject(id) is TowerObject && bob.Room.multiPlayRecord!.indivisualRecords[2].GetBuildCount() == 1);
         bob.Do(() => bob.Handler.UpgradeRPCEventCall(2, id, tower.id, 10, 0, false));
@@ -69,24 +66,28 @@ public sealed class WardTests : IDisposable
         // A gift overtakes the last level that he pays for: it stays, he has his gold again, and what cannot grow holds up no other request.
         var rows = TowerDataManagerOf(bob);
         var almost = rows.categoryDictionary[TOWER_CATEGORY.PHARMACY].First(row => row.nextTowerId != -1 && rows.FindObject(row.nextTowerId).nextTowerId == -1);
-        bob.Do(() => bob.Handler.BuildRPCEventCall(2, almost.id, 0, 0, tile, false));
+        Give(2, 10_000, 10_000);
+        bob.Do(() => bob.Handler.BuildRPCEventCall(2, tower.id, 100, 5, tile, false));
         id = bob.Battle.battleMap.GetMapNode<GameMapNode>(tile)!.tileOwner;
         Until("Ann does not see the next one.", () => ann.Battle.FindObject(id) is TowerObject && bob.Room.multiPlayRecord!.indivisualRecords[2].GetBuildCount() == 2);
+        while (ann.Battle.FindObject(id)!.templateID != almost.id) ann.Do(() => ann.Handler.UpgradeFreeNow(id));
+        Until("It is not almost done.", () => bob.Battle.FindObject(id)!.templateID == almost.id);
+        Give(2, 1_000_000, 100);
         ann.Do(() => ann.Handler.UpgradeFreeNow(id));
         bob.Do(() =>
         {
-            bob.Side.OverrideResources(1_000_000, 0);
             bob.Handler.UpgradeRPCEventCall(2, id, almost.id, 900_000, 0, false);
         });
+        int turret = rows.categoryDictionary[TOWER_CATEGORY.ATTACK][0].id;
         var free = bob.Side.OwnedTiles!.Values.First(node => !node.HasTileOwner);
         Until("He cannot build any more.", () =>
         {
             bob.Do(() => bob.Handler.UpgradeRPCEventCall(2, id, almost.nextTowerId, 0, 0, true));
-            if (!free.HasTileOwner) bob.Do(() => bob.Handler.BuildRPCEventCall(2, tower.id, 0, 0, free.coordinate, false));
+            if (!free.HasTileOwner) bob.Do(() => bob.Handler.BuildRPCEventCall(2, turret, 100, 5, free.coordinate, false));
             return ann.Battle.battleMap!.GetMapNode<GameMapNode>(free.coordinate)!.HasTileOwner;
         });
         Assert.Equal((almost.nextTowerId, almost.nextTowerId), (ann.Battle.FindObject(id)!.templateID, bob.Battle.FindObject(id)!.templateID));
-        Assert.InRange(bob.Side.playerGold, 1_000_000, 1_100_000);
+        Assert.InRange(bob.Side.playerGold, 999_900, 1_100_000);
 
         // Monsters come, and do the same for both.
         Until("No monster comes.", () => ann.Battle.Enemy!.unitManager.battleObjects.Count > 0 && bob.Battle.Enemy!.unitManager.battleObjects.Count > 0);
@@ -190,6 +191,12 @@ public sealed class WardTests : IDisposable
         Until("The night does not end.", () => ward.Members.All(member => member.App.Scene.Name == "TQMainScene"));
         var result = Assert.IsType<PopupBattleResultParamMultiplay>(bob.Ask(() => TQRootV2.Instance.player.mainSceneEvent.battleResultParam));
         Assert.Equal(((int)CampaignResult.Defeat, 2), (result.multiplayResult, result.multiPlayRecord["checkSums"]!.AsArray().Count));
+    }
+
+    /// On all boards.
+    void Give(int side, long gold, long energy)
+    {
+        foreach (var member in ward.Members) member.Do(() => member.Battle.GetPlayer(side)!.OverrideResources(gold, energy));
     }
 
     /// Who stands where, under which number and whose.

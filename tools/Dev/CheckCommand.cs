@@ -1,3 +1,4 @@
+using System.CommandLine;
 using System.Diagnostics;
 using Content;
 
@@ -8,7 +9,18 @@ static class CheckCommand
 {
     public const string Source = "content", Results = "artifacts/content";
 
-    public static int Run(string[] arguments)
+    public static Command Make()
+    {
+        var command = new Command("check", "builds the content and names every fault with file and line");
+        command.SetAction(static _ => Run());
+        return command;
+    }
+
+    /// What a command shows is what is written: it begins with the content as it is now.
+    public static void SetBuiltAction(this Command command, Func<ParseResult, int> run) =>
+        command.SetAction(line => Directory.Exists(Source) && !Build() ? 1 : run(line));
+
+    static int Run()
     {
         var watch = Stopwatch.StartNew();
         if (!Build()) return 1;

@@ -24,7 +24,7 @@ sealed class DirectNetwork(DirectHost servers) : INetwork
 
         public Seat(DirectHost servers, string cookies) => seat = servers.Enter(cookies, heard.Enqueue);
 
-        public SocketEnd? End => seat == null ? SocketEnd.Refused : null;
+        public SocketEnd? End => seat == null ? SocketEnd.Refused : seat.IsOut ? SocketEnd.Lost : null;
         public void Send(byte[] packet) => seat?.Say(packet);
         public bool TryHear([NotNullWhen(true)] out byte[]? packet) => heard.TryDequeue(out packet);
         public void Dispose() => seat?.Dispose();

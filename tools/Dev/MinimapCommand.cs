@@ -1,3 +1,4 @@
+using System.CommandLine;
 using System.Globalization;
 using Content;
 using Engine;
@@ -11,9 +12,17 @@ static class MinimapCommand
     /// Units of the drawing's longer side.
     const float Side = 250;
 
-    public static int Run(string[] arguments)
+    public static Command Make()
     {
-        string file = Path.Combine(CheckCommand.Source, "maps", (arguments.Length == 1 ? arguments[0] : "") + ".txt");
+        var map = new Argument<string?>("MAP") { Description = "without it, all are named", Arity = ArgumentArity.ZeroOrOne };
+        var command = new Command("minimap", "draws a map from above, as paths for minimap.svg") { map };
+        command.SetBuiltAction(line => Run(line.GetValue(map) ?? ""));
+        return command;
+    }
+
+    static int Run(string map)
+    {
+        string file = Path.Combine(CheckCommand.Source, "maps", map + ".txt");
         if (!File.Exists(file))
         {
             var maps = Directory.EnumerateFiles(Path.GetDirectoryName(file)!, "*.txt").Select(Path.GetFileNameWithoutExtension).Order();

@@ -1,4 +1,5 @@
-using System.Globalization;
+using System.CommandLine;
+using System.CommandLine.Parsing;
 using Engine;
 using Engine.Desktop;
 using Morvale.Debugging;
@@ -8,24 +9,46 @@ namespace Dev;
 /// Takes the picture of a scene or a prefab, as the window would show it.
 static class Shot
 {
-    /// `./dev shot NAME FILE [--size 720x1280] [--state NAME] [--after SECONDS] [--language KO] [--player good] [--count 1] [--every .1] [--press "+10K,toggle"] [--tools]`
-    public static int Run(string[] arguments)
+    public static Command Make()
     {
-        string Option(string name, string otherwise) =>
-            Array.IndexOf(arguments, name) is >= 0 and var at && at + 1 < arguments.Length ? arguments[at + 1] : otherwise;
-
-        string[] size = Option("--size", "720x1280").Split('x');
-        if (arguments.Length < 2 || size.Length != 2 || !int.TryParse(size[0], out int width) || !int.TryParse(size[1], out int height) ||
-            width is < 1 or > 8192 || height is < 1 or > 8192 ||
-            !double.TryParse(Option("--after", "0.5"), CultureInfo.InvariantCulture, out double after) ||
-            !int.TryParse(Option("--count", "1"), out int count) || !double.TryParse(Option("--every", ".1"), CultureInfo.InvariantCulture, out double every) ||
-            !Enum.TryParse(Option("--language", "EN"), ignoreCase: true, out TQLanguageType language))
+        var name = new Argument<string?>("NAME") { Description = "a scene or a prefab; without it, all scenes are listed", Arity = ArgumentArity.ZeroOrOne };
+        var file = new Argument<string?>("FILE.png") { Description = "where the picture goes", Arity = ArgumentArity.ZeroOrOne };
+        var size = new Option<(int Width, int Height)>("--size") { Description = "in pixels, or 720x1280", CustomParser = ReadSize };
+        var state = new Option<string>("--state") { Description = "\"shop\" of \"home\" is the file home-shop", DefaultValueFactory = static _ => "" };
+        var after = new Option<double>("--after") { Description = "seconds of game time before it", DefaultValueFactory = static _ => 0.5 };
+        var language = new Option<TQLanguageType>("--language") { Description = "EN or KO", DefaultValueFactory = static _ => TQLanguageType.EN };
+        var player = new Option<string>("--player") { Description = "who plays a battle meanwhile", DefaultValueFactory = static _ => "" }.AcceptOnlyFromAmong([.. BattleCommand.Players, "hand", "pupil"]);
+        var count = new Option<int>("--count") { Description = "several pictures, numbered", DefaultValueFactory = static _ => 1 };
+        var every = new Option<double>("--every") { Description = "seconds between them", DefaultValueFactory = static _ => 0.1 };
+        var press = new Option<string>("--press") { Description = "what is pressed before, by text or id, one after the other: +10K,toggle", DefaultValueFactory = static _ => "" };
+        var tools = new Option<bool>("--tools") { Description = "with servers and the debug tools" };
+        var command = new Command("shot", "takes the picture of a scene or a prefab") { name, file, size, state, after, language, player, count, every, press, tools };
+        command.Validators.Add(line =>
         {
-            Console.Error.WriteLine("./dev shot NAME FILE.png [--size 720x1280] [--state NAME] [--after SECONDS] [--language KO] [--player good] [--count 1] [--every .1] [--press A,B] [--tools]");
-            return 2;
-        }
-        return Run(arguments[0], arguments[1], (width, height), Option("--state", ""), after, language, Option("--player", ""), count, every,
-            Option("--press", ""), arguments.Contains("--tools"));
+            if (line.GetValue(name) != null && line.GetValue(file) == null) line.AddError("Where does the picture go? ./dev shot NAME FILE.png");
+        });
+        command.SetBuiltAction(line => line.GetValue(name) is not { } chosen ? List()
+            : Run(chosen, line.GetValue(file)!, line.GetValue(size) is { Width: > 0 } given ? given : (720, 1280), line.GetValue(state)!,
+            line.GetValue(after), line.GetValue(language), line.GetValue(player)!, line.GetValue(count), line.GetValue(every), line.GetValue(press)!, line.GetValue(tools)));
+        return command;
+    }
+
+    static (int, int) ReadSize(ArgumentResult given)
+    {
+        if (given.Tokens[0].Value.Split('x') is [var x, var y] && int.TryParse(x, out int width) && int.TryParse(y, out int height) && width is > 0 and <= 8192 && height is > 0 and <= 8192)
+            return (width, height);
+        given.AddError("A size is WIDTHxHEIGHT, up to 8192 each.");
+        return default;
+    }
+
+    /// What the game makes, and what is written. Any prefab can be shown beside them.
+    static int List()
+    {
+        using var app = new App(new() { Content = Folders.Content });
+        QuickStart.Offer(app);
+        var written = Directory.EnumerateFiles(Path.Combine(CheckCommand.Source, "scenes"), "*.xml").Select(static file => Path.GetFileNameWithoutExtension(file));
+        foreach (string scene in app.SceneMakers.Keys.Concat(written).Distinct().Order(StringComparer.OrdinalIgnoreCase)) Console.WriteLine(scene);
+        return 0;
     }
 
     /// After so many seconds of game time, which pass as fast as they can. A battle may have a scripted player. A state is a file that builds on the screen's:

@@ -1,3 +1,4 @@
+using System.CommandLine;
 using System.Reflection;
 using Content;
 using Shared;
@@ -7,7 +8,15 @@ namespace Dev;
 /// `./dev table TOWER 1204`: a row with its texts, and every row that names it.
 static class TableCommand
 {
-    public static int Run(string[] arguments)
+    public static Command Make()
+    {
+        var names = new Argument<string[]>("BOOK [KEY]") { Description = "a table, and the key of a row; without them all tables", Arity = ArgumentArity.ZeroOrMore };
+        var command = new Command("table", "prints a row with its texts and what refers to it") { names };
+        command.SetBuiltAction(line => Run(line.GetValue(names) ?? []));
+        return command;
+    }
+
+    static int Run(string[] arguments)
     {
         var tables = TableRecipe.Read(CheckCommand.Source, new Report());
         if (arguments.Length == 0)

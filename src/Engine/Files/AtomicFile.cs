@@ -32,6 +32,19 @@ public static class AtomicFile
         ClearLeft(folder, Path.GetFileName(path));
     }
 
+    /// A copy of what is about to be replaced, under a name of its own and for its owner only. The same content is kept once. Gives its name.
+    public static string KeepAside(string path, string ending)
+    {
+        byte[] content = File.ReadAllBytes(path);
+        for (int number = 1; ; number++)
+        {
+            string aside = number == 1 ? $"{path}.{ending}" : $"{path}.{ending}{number}";
+            if (!File.Exists(aside)) Write(aside, content, ownerOnly: true, toDisk: false);
+            else if (!File.ReadAllBytes(aside).AsSpan().SequenceEqual(content)) continue;
+            return aside;
+        }
+    }
+
     static void ClearLeft(string folder, string name)
     {
         try

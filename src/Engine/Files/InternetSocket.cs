@@ -19,9 +19,10 @@ sealed class InternetSocket : ISocket
     readonly int most;
     volatile int why;
 
-    public InternetSocket(Uri address, string cookies, byte[] pulse, int most)
+    public InternetSocket(Uri address, string cookies, byte[] pulse, int most, System.Net.Security.RemoteCertificateValidationCallback trusts)
     {
         (this.pulse, this.most) = (pulse, most);
+        socket.Options.RemoteCertificateValidationCallback = trusts;
         socket.Options.SetRequestHeader("Cookie", cookies);
         socket.Options.Proxy = OutwardProxy.Instance;
         socket.Options.KeepAliveInterval = TimeSpan.Zero;

@@ -54,7 +54,7 @@ public sealed class Preferences
         if (!changed || path == null) return;
         try
         {
-            AtomicFile.Write(path, JsonSerializer.SerializeToUtf8Bytes(values));
+            AtomicFile.Write(path, JsonSerializer.SerializeToUtf8Bytes(values), ownerOnly: true);
             changed = false;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
@@ -76,8 +76,8 @@ public sealed class Preferences
         }
         catch (Exception error) when (error is JsonException or NullReferenceException)
         {
-            string aside = path + ".damaged";
-            File.Move(path!, aside, overwrite: true);
+            string aside = AtomicFile.KeepAside(path!, "damaged");
+            File.Delete(path!);
             Log.Error($"The preferences were damaged. They are kept as {aside}", error);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)

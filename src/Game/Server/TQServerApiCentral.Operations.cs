@@ -1,4 +1,3 @@
-using System.Text.Json.Nodes;
 using TQ.ServerApis.Responses.Central;
 using static TQVersionUtil;
 
@@ -30,7 +29,7 @@ public sealed partial class TQServerApiCentral
         void Ask(string url, Action<ResponseAppVersion> onReply)
         {
             Connect(url, settings.httpTimout);
-            Request("appversion", null, null, onReply, onFail, onError);
+            Request(new RequestAppVersion(), onReply, onFail, onError);
         }
 
         CompareResult Compare(EntityAppVersion? offered)
@@ -42,32 +41,33 @@ public sealed partial class TQServerApiCentral
     }
 
     public void CreateGuest(Action<ResponseCreateAccount>? onSuccess, Action<ResponseCentralHeader>? onFail, Action<TQHttpError>? onError) =>
-        Request("auth/create/guest", null, null, onSuccess, onFail, onError);
+        Request(new RequestCreateGuest(), onSuccess, onFail, onError);
 
     /// For those who run the servers and know their secret.
     public void CreateGuestSuper(string secret, Action<ResponseCreateAccount>? onSuccess, Action<ResponseCentralHeader>? onFail, Action<TQHttpError>? onError) =>
-        Request("auth/create/guest/super", null, new() { ["secret"] = secret }, onSuccess, onFail, onError);
+        Request(new RequestCreateGuestSuper(secret), onSuccess, onFail, onError);
 
     public void VerifyGuest(string accountId, RequestVerifyPrivacyParam? optinalParams,
         Action<ResponseVerifyAccount>? onSuccess, Action<ResponseCentralHeader>? onFail, Action<TQHttpError>? onError) =>
-        Verify("auth/verify/guest", new() { ["accountId"] = accountId }, optinalParams, onSuccess, onFail, onError);
+        Verify(new RequestVerifyGuest(accountId), optinalParams, onSuccess, onFail, onError);
 
     public void VerifyFirebase(TQPlatformType platform, string firebaseToken, RequestVerifyPrivacyParam? optinalParams,
         Action<ResponseVerifyAccount>? onSuccess, Action<ResponseCentralHeader>? onFail, Action<TQHttpError>? onError) =>
-        Verify("auth/verify/firebase", new() { ["platform"] = platform.ToString(), ["idToken"] = firebaseToken }, optinalParams, onSuccess, onFail, onError);
+        Verify(new RequestVerifyFirebase(platform.ToString(), firebaseToken), optinalParams, onSuccess, onFail, onError);
 
     /// For loading the game's content.
     public void RenewAccessInfo(string accountId, Action<ResponseRenewAccessInfo>? onSuccess, Action<ResponseCentralHeader>? onFail, Action<TQHttpError>? onError) =>
-        Request("auth/renew/accessinfo", null, new() { ["accountId"] = accountId }, onSuccess, onFail, onError);
+        Request(new RequestRenewAccessInfo(accountId), onSuccess, onFail, onError);
 
     /// Answers with the account that the code is for.
     public void RecoveryCode(string recoveryCode, Action<ResponseVerifyAccount>? onSuccess, Action<ResponseCentralHeader>? onFail, Action<TQHttpError>? onError) =>
-        Request("auth/verify/recoverycode", null, new() { ["recoveryCode"] = recoveryCode }, onSuccess, onFail, onError);
+        Request(new RequestRecoveryCode(recoveryCode), onSuccess, onFail, onError);
 
-    void Verify(string api, JsonObject account, RequestVerifyPrivacyParam? consents,
+    void Verify(RequestVerify account, RequestVerifyPrivacyParam? consents,
         Action<ResponseVerifyAccount>? onSuccess, Action<ResponseCentralHeader>? onFail, Action<TQHttpError>? onError)
     {
-        consents?.SetValues(account);
-        Request(api, null, account, onSuccess, onFail, onError);
+        var body = ServerJson.Body(account)!;
+        consents?.SetValues(body);
+        Request(account.Path, null, body, onSuccess, onFail, onError);
     }
 }

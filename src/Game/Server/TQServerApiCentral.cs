@@ -9,6 +9,10 @@ public sealed partial class TQServerApiCentral(ITQEncryptor encryptor, MVLogger.
     /// The server refused. Tells the path.
     public event Action<string, ResponseCentralHeader>? onServerFail;
 
+    /// Any call that both sides know.
+    public void Request<T>(Request<T> call, Action<T>? onSuccess, Action<ResponseCentralHeader>? onFail, Action<TQHttpError>? onError)
+        where T : ResponseCentral, new() => Request(call.Path, null, ServerJson.Body(call), onSuccess, onFail, onError);
+
     internal void Request<T>(string api, Dictionary<string, string>? httpHeader, JsonObject? reqParam,
         Action<T>? onSuccess, Action<ResponseCentralHeader>? onFail, Action<TQHttpError>? onError) where T : ResponseCentral, new()
     {

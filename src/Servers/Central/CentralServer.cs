@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Text.Json;
 using Status = TQ.ServerApis.Responses.Central.ResponseCentralHeader.Status;
 
@@ -11,6 +12,10 @@ public sealed class CentralServer(GameServer game, ServerSettings settings, Publ
 {
     const string Platform = "AOS";
 
+    /// What may not be done again for whoever asks again, and how many answers are kept for each address: all players of a house may share one.
+    static readonly string[] onlyOnce = ["auth/create/guest", "auth/create/guest/super", "auth/verify/recoverycode"];
+    const int Kept = 60;
+
     readonly Limiter newAccounts = new(30, TimeSpan.FromMinutes(1), game.Clock), guesses = new(10, TimeSpan.FromMinutes(10), game.Clock);
     readonly RecoveryCodes codes = new(game.Store);
 
@@ -22,7 +27,7 @@ public sealed class CentralServer(GameServer game, ServerSettings settings, Publ
         try
         {
             using var asked = string.IsNullOrEmpty(plain) ? null : JsonDocument.Parse(plain);
-            return Repeats.Answer(game.Store, requestId == null ? null : $"{ServerHost.Central}{path}\n{requestId}\n{plain}", game.Clock,
+            return Repeats.Answer(game.Store, caller.Address, Kept, requestId == null || !onlyOnce.Contains(path) ? null : $"{ServerHost.Central}{path}\n{requestId}\n{plain}", game.Clock,
                 () => ServerJson.Write<object>(plain == null ? Failure() : Answer(path, asked?.RootElement ?? default, caller)));
         }
         catch (JsonException) { return ServerJson.Write(Failure()); }
@@ -40,28 +45,33 @@ public sealed class CentralServer(GameServer game, ServerSettings settings, Publ
         ResponseCentral reply;
         try
         {
-            reply = game.Store.Together(() => Do(path, new(asked), caller, now));
+            reply = game.Store.Together(() => Do(path, asked, caller, now));
             reply.header.result = Status.Success;
         }
         catch (NoEntry refused) { reply = new() { header = new() { result = refused.Status, errorBody = refused.Details } }; }
-        catch (Refused) { return Failure(); }
+        catch (Exception error) when (error is Refused or JsonException) { return Failure(); }
         reply.header.serverTimestamp = now.ToUnixTimeMilliseconds();
         return reply;
     }
 
+    /// When it could not be kept.
+    public string Failed() => ServerJson.Write(Failure());
+
     ResponseCentral Failure() => new() { header = new() { result = Status.Failed, serverTimestamp = game.Clock.GetUtcNow().ToUnixTimeMilliseconds() } };
 
-    ResponseCentral Do(string path, Asked asked, Caller caller, DateTimeOffset now) => path switch
+    ResponseCentral Do(string path, JsonElement body, Caller caller, DateTimeOffset now)
     {
-        "appversion" => new ResponseAppVersion { appVersions = [new() { platform = Platform, currentVersion = settings.AppVersion }], reviewServers = [] },
-        "auth/create/guest" => CreateGuest(caller, now),
-        "auth/create/guest/super" => CreatePrivileged(asked, caller, now),
-        "auth/verify/guest" => Verify(Known(asked.Text("accountId")), asked, caller, now),
-        "auth/verify/firebase" => Verify(SignedIn(asked.Text("idToken"), caller, now), asked, caller, now),
-        "auth/verify/recoverycode" => Verify(Recovered(asked.Text("recoveryCode"), caller, now), asked, caller, now),
-        "auth/renew/accessinfo" => Renew(Known(asked.Text("accountId")), caller, now),
-        _ => throw new NoEntry(Status.Failed)
-    };
+        if (Is<RequestAppVersion>(out _)) return new ResponseAppVersion { appVersions = [new() { platform = Platform, currentVersion = settings.AppVersion }], reviewServers = [] };
+        if (Is<RequestCreateGuest>(out _)) return CreateGuest(caller, now);
+        if (Is<RequestCreateGuestSuper>(out var asSuper)) return CreatePrivileged(asSuper, caller, now);
+        if (Is<RequestVerifyGuest>(out var guest)) return Verify(Known(guest.accountId), guest, caller, now);
+        if (Is<RequestVerifyFirebase>(out var signedIn)) return Verify(SignedIn(signedIn.idToken, caller, now), signedIn, caller, now);
+        if (Is<RequestRecoveryCode>(out var lost)) return Verify(Recovered(lost.recoveryCode, caller, now), lost, caller, now);
+        if (Is<RequestRenewAccessInfo>(out var renewal)) return Renew(Known(renewal.accountId), caller, now);
+        throw new NoEntry(Status.Failed);
+
+        bool Is<T>([NotNullWhen(true)] out T? asked) where T : class => (asked = path == CallAttribute.Of(typeof(T)).Path ? ServerJson.ReadRequest<T>(body) : null) != null;
+    }
 
     ResponseCreateAccount CreateGuest(Caller caller, DateTimeOffset now)
     {
@@ -69,9 +79,9 @@ public sealed class CentralServer(GameServer game, ServerSettings settings, Publ
         return new() { accountId = NewAccount(caller, now).id };
     }
 
-    ResponseCreateAccount CreatePrivileged(Asked asked, Caller caller, DateTimeOffset now)
+    ResponseCreateAccount CreatePrivileged(RequestCreateGuestSuper asked, Caller caller, DateTimeOffset now)
     {
-        if (!guesses.Allows(caller.Address) || !Operator.IsSecret(game.Store, asked.TextOr("secret", ""))) throw new NoEntry(Status.Forbidden);
+        if (!guesses.Allows(caller.Address) || !Operator.IsSecret(game.Store, asked.secret)) throw new NoEntry(Status.Forbidden);
         var account = NewAccount(caller, now);
         account.isPrivileged = true;
         Accounts.Save(account);
@@ -87,7 +97,7 @@ public sealed class CentralServer(GameServer game, ServerSettings settings, Publ
         return Accounts.Create(now.ToUnixTimeMilliseconds());
     }
 
-    ResponseVerifyAccount Verify(Account account, Asked asked, Caller caller, DateTimeOffset now)
+    ResponseVerifyAccount Verify(Account account, IConsents asked, Caller caller, DateTimeOffset now)
     {
         if (!account.isPrivileged) game.Maintenance.Check(now);
         account.Consent(asked, now.ToUnixTimeMilliseconds());

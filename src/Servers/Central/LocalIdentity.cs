@@ -9,21 +9,30 @@ namespace Servers;
 public sealed class LocalIdentity(Store store, string key) : IIdentity
 {
     const string Kind = "person", Audience = "morvale", Header = """{"alg":"ES256","typ":"JWT"}""";
-    const int Rounds = 100_000, HashBytes = 32, MostCharacters = 100;
+    const int MostCharacters = 100;
 
     static readonly TimeSpan life = TimeSpan.FromHours(1);
 
     readonly ECDsa signer = Read(key);
 
-    /// A name that nobody used before becomes the caller's, however he writes it. None when the password is wrong.
-    public string? SignIn(string name, string password, int loginType, DateTimeOffset now)
+    /// A token, or none when the password is wrong. A salt: this person signed up when passwords still came as they are, and has to show
+    /// the hash of his with it, once.
+    public readonly record struct Answer(string? Token, string? Salt = null);
+
+    /// By a PasswordKey. A name that nobody used before becomes the caller's, however he writes it.
+    public Answer SignIn(string name, string key, string? oldHash, int loginType, DateTimeOffset now)
     {
-        name = name.Trim().ToLowerInvariant();
-        if (name.Length is 0 or > MostCharacters || password.Length is 0 or > MostCharacters) return null;
-        var person = store.Read<Person>(Kind, name) ?? Register(name, password);
-        if (!CryptographicOperations.FixedTimeEquals(Hash(password, person.salt), Convert.FromBase64String(person.hash))) return null;
-        return Sign(new Claims { aud = Audience, sub = person.subject, loginType = loginType, exp = (now + life).ToUnixTimeSeconds() });
+        name = PasswordKey.NameOf(name);
+        if (name.Length is 0 or > MostCharacters || key.Length is 0 or > MostCharacters) return default;
+        var person = store.Read<Person>(Kind, name) ?? Register(name, key);
+        if (!person.hasKey && oldHash == null) return new(null, person.salt);
+        if (!IsSame(person.hasKey ? PasswordKey.Hash(key, person.salt) : oldHash!, person.hash)) return default;
+        if (!person.hasKey) store.Write(Kind, name, NewPerson(person.subject, key));
+        return new(Sign(new Claims { aud = Audience, sub = person.subject, loginType = loginType, exp = (now + life).ToUnixTimeSeconds() }));
     }
+
+    /// Whom tokens for this name are about.
+    internal static string? SubjectOf(Store store, string name) => store.Read<Person>(Kind, PasswordKey.NameOf(name))?.subject;
 
     public Identity? Verify(string token, DateTimeOffset now)
     {
@@ -45,10 +54,9 @@ public sealed class LocalIdentity(Store store, string key) : IIdentity
     }
 
     /// Whoever comes first: of two at the same time, the other must know his password.
-    Person Register(string name, string password)
+    Person Register(string name, string key)
     {
-        string salt = Convert.ToBase64String(RandomNumberGenerator.GetBytes(16));
-        var person = new Person { subject = Accounts.NewId(), salt = salt, hash = Convert.ToBase64String(Hash(password, salt)) };
+        var person = NewPerson(Accounts.NewId(), key);
         return store.Together(() =>
         {
             if (store.Read<Person>(Kind, name) is { } other) return other;
@@ -57,8 +65,13 @@ public sealed class LocalIdentity(Store store, string key) : IIdentity
         });
     }
 
-    static byte[] Hash(string password, string salt) =>
-        Rfc2898DeriveBytes.Pbkdf2(password, Convert.FromBase64String(salt), Rounds, HashAlgorithmName.SHA256, HashBytes);
+    static Person NewPerson(string subject, string key)
+    {
+        string salt = Convert.ToBase64String(RandomNumberGenerator.GetBytes(16));
+        return new() { subject = subject, salt = salt, hash = PasswordKey.Hash(key, salt), hasKey = true };
+    }
+
+    static bool IsSame(string a, string b) => CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(a), Encoding.UTF8.GetBytes(b));
 
     static string Encode(byte[] bytes) => Base64Url.EncodeToString(bytes);
 
@@ -80,5 +93,8 @@ public sealed class LocalIdentity(Store store, string key) : IIdentity
     sealed class Person
     {
         public string subject = "", salt = "", hash = "";
+
+        /// The hash is that of a key. Otherwise it is the password's own.
+        public bool hasKey;
     }
 }

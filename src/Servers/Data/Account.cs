@@ -30,17 +30,17 @@ public sealed class Account
     };
 
     /// What the player agreed to. What the call leaves out, or has as -1, stays.
-    public void Consent(Asked asked, long time)
+    public void Consent(IConsents asked, long time)
     {
-        Answer(ref privacy.agreeToTermsAndConditions, ref privacy.lastModifiedAgreeToTermsAndConditionsTime, "agreeToTermsAndConditions");
-        Answer(ref privacy.optInOutConsent, ref privacy.lastModifiedOptInOutConsentTime, "optInOutConsent");
-        Answer(ref privacy.pushConsent, ref privacy.lastModifiedPushConsentTime, "pushConsent");
-        Answer(ref privacy.pushNightTimeConsent, ref privacy.lastModifiedPushConsentTime, "pushNightTimeConsent");
-        Answer(ref privacy.marketingConsent, ref privacy.lastModifiedPushConsentTime, "marketingConsent");
+        Answer(ref privacy.agreeToTermsAndConditions, ref privacy.lastModifiedAgreeToTermsAndConditionsTime, asked.agreeToTermsAndConditions);
+        Answer(ref privacy.optInOutConsent, ref privacy.lastModifiedOptInOutConsentTime, asked.optInOutConsent);
+        Answer(ref privacy.pushConsent, ref privacy.lastModifiedPushConsentTime, asked.pushConsent);
+        Answer(ref privacy.pushNightTimeConsent, ref privacy.lastModifiedPushConsentTime, asked.pushNightTimeConsent);
+        Answer(ref privacy.marketingConsent, ref privacy.lastModifiedPushConsentTime, asked.marketingConsent);
 
-        void Answer(ref EntityPrivacy.Status status, ref long changed, string name)
+        void Answer(ref EntityPrivacy.Status status, ref long changed, int? answer)
         {
-            var next = (EntityPrivacy.Status)asked.IntOr(name, (int)EntityPrivacy.Status.None);
+            var next = (EntityPrivacy.Status)(answer ?? (int)EntityPrivacy.Status.None);
             if (next == EntityPrivacy.Status.None) return;
             if (!Enum.IsDefined(next)) throw new Refused(Refused.Invalid);
             (status, changed) = (next, time);

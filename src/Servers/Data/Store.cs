@@ -8,6 +8,7 @@ namespace Servers;
 public sealed class Store : IDisposable
 {
     const string Tables = """
+        PRAGMA busy_timeout = 10000;
         PRAGMA journal_mode = WAL;
         PRAGMA synchronous = FULL;
         PRAGMA cache_size = -65536;
@@ -19,6 +20,9 @@ public sealed class Store : IDisposable
         CREATE INDEX IF NOT EXISTS shown ON record (json ->> 'publicId') WHERE kind = 'player';
         """;
 
+    /// Houses that are older than these.
+    const string Owners = "ALTER TABLE answer ADD COLUMN owner TEXT NOT NULL DEFAULT ''", AnswersOf = "CREATE INDEX IF NOT EXISTS answers_of ON answer (owner, time)";
+
     readonly SqliteConnection connection;
     readonly Dictionary<string, SqliteCommand> commands = [];
     readonly Lock gate = new();
@@ -26,12 +30,17 @@ public sealed class Store : IDisposable
     /// Of works that one commit keeps.
     const int MostTogether = 64;
 
-    /// Each does its work and gives what is to be told once it is kept, or why it is not.
-    readonly BlockingCollection<Func<Action<Exception?>>> waiting = [];
+    readonly BlockingCollection<Job> waiting = [];
     readonly Thread worker;
 
     /// Works within works.
     int depth;
+
+    /// Why the database took back everything by itself, as it does when the disk is full, until all works around that one have ended.
+    Exception? lost;
+
+    /// Changes whenever another process has written.
+    long outside;
 
     /// Counts that take long and may be some seconds old, and when they were made.
     readonly Dictionary<(string, long), (int Count, long Time)> counts = [];
@@ -43,6 +52,9 @@ public sealed class Store : IDisposable
         connection = new(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ToString());
         connection.Open();
         Run(Tables);
+        if (Ask("SELECT 1 FROM pragma_table_info('answer') WHERE name = 'owner'", row => true).Count == 0) Run(Owners);
+        Run(AnswersOf);
+        WasChangedOutside();
         worker = new(Work) { IsBackground = true, Name = "Store" };
         worker.Start();
     }
@@ -59,40 +71,33 @@ public sealed class Store : IDisposable
     }
 
     /// Does a work behind those that came before it, without a thread that waits. Its end is told when all that it wrote is kept; works
-    /// that wait at the same time share the commit.
+    /// that wait at the same time share the commit, and fail together when it fails.
     public Task<T> Later<T>(Func<T> work)
     {
-        var end = new TaskCompletionSource<T>(TaskCreationOptions.RunContinuationsAsynchronously);
-        waiting.Add(() =>
-        {
-            try
-            {
-                var result = Together(work);
-                return fault => _ = fault == null ? end.TrySetResult(result) : end.TrySetException(fault);
-            }
-            catch (Exception error) { return _ => end.TrySetException(error); }
-        });
-        return end.Task;
+        var job = new Job<T>(work);
+        try { waiting.Add(job); }
+        catch (InvalidOperationException) { job.Tell(new ObjectDisposedException(nameof(Store))); }
+        return job.End;
     }
 
     void Work()
     {
-        var done = new List<Action<Exception?>>();
+        var done = new List<Job>();
         foreach (var first in waiting.GetConsumingEnumerable())
         {
             Exception? fault = null;
+            done.Add(first);
             try
             {
                 Together(() =>
                 {
-                    done.Add(first());
-                    while (done.Count < MostTogether && waiting.TryTake(out var next)) done.Add(next());
-                    return 0;
+                    first.Do(this);
+                    for (; done.Count < MostTogether && waiting.TryTake(out var next); next.Do(this)) done.Add(next);
+                    return true;
                 });
             }
-            catch (Exception error) when (done.Count > 0) { fault = error; }
-            catch { done.Add(first()); } // it did not even begin: somebody else writes
-            foreach (var tell in done) tell(fault);
+            catch (Exception error) { fault = error; }
+            foreach (var job in done) job.Tell(fault);
             done.Clear();
         }
     }
@@ -103,23 +108,58 @@ public sealed class Store : IDisposable
         lock (gate)
         {
             bool isInner = depth > 0;
+            ThrowIfLost();
             Run(isInner ? "SAVEPOINT inner" : "BEGIN IMMEDIATE");
             depth++;
             try
             {
                 var result = work();
+                ThrowIfLost();
                 Run(isInner ? "RELEASE inner" : "COMMIT");
                 return result;
             }
-            catch
+            catch (Exception error)
+            {
+                TakeBack(isInner, error);
+                throw;
+            }
+            finally
+            {
+                if (--depth == 0) lost = null;
+            }
+        }
+    }
+
+    /// Whatever happens here, the error is what counts.
+    void TakeBack(bool isInner, Exception error)
+    {
+        try
+        {
+            if (SQLitePCL.raw.sqlite3_get_autocommit(connection.Handle) != 0) lost ??= error;
+            else
             {
                 Run(isInner ? "ROLLBACK TO inner" : "ROLLBACK");
                 if (isInner) Run("RELEASE inner");
-                throw;
             }
-            finally { depth--; }
         }
+        catch (SqliteException) { lost ??= error; }
     }
+
+    void ThrowIfLost()
+    {
+        if (lost != null) throw new IOException($"Nothing was kept: {lost.Message}", lost);
+    }
+
+    /// Whether another process wrote since this was asked last.
+    public bool WasChangedOutside()
+    {
+        long before = outside;
+        outside = Ask("PRAGMA data_version", row => row.GetInt64(0))[0];
+        return outside != before;
+    }
+
+    /// A whole copy, while everybody plays on. The file must not be there yet.
+    public void CopyTo(string file) => Run("VACUUM INTO $1", file);
 
     /// None when there is none.
     public T? Read<T>(string kind, string id) where T : class =>
@@ -128,6 +168,12 @@ public sealed class Store : IDisposable
     /// The player whom others know by this name.
     public T? Shown<T>(string publicId) where T : class =>
         Ask("SELECT json FROM record WHERE kind = 'player' AND json ->> 'publicId' = $1", row => ServerJson.Read<T>(row.GetString(0)), publicId).FirstOrDefault();
+
+    /// All players whose names contain it. Small and capital letters are alike in Latin.
+    public List<T> Called<T>(string name) => Ask("SELECT json FROM record WHERE kind = 'player' AND instr(lower(json ->> 'nickname'), lower($1)) > 0 ORDER BY id",
+        row => ServerJson.Read<T>(row.GetString(0)), name);
+
+    public List<string> Ids(string kind) => Ask("SELECT id FROM record WHERE kind = $1 ORDER BY id", row => row.GetString(0), kind);
 
     /// In the order of their ids.
     public List<T> All<T>(string kind) => Ask("SELECT json FROM record WHERE kind = $1 ORDER BY id", row => ServerJson.Read<T>(row.GetString(0)), kind);
@@ -139,11 +185,12 @@ public sealed class Store : IDisposable
     /// An answer that was given, for whoever asks the same again.
     public string? Answer(string id) => Ask("SELECT json FROM answer WHERE id = $1", row => row.GetString(0), id).FirstOrDefault();
 
-    /// Forgets those before a time.
-    public void KeepAnswer(string id, long time, string json, long before)
+    /// Forgets those before a time, and all but the last ones of the same owner.
+    public void KeepAnswer(string owner, string id, string json, long time, long before, int most)
     {
         Run("DELETE FROM answer WHERE time < $1", before);
-        Run("INSERT OR REPLACE INTO answer VALUES ($1, $2, $3)", id, time, json);
+        Run("INSERT OR REPLACE INTO answer (id, time, json, owner) VALUES ($1, $2, $3, $4)", id, time, json, owner);
+        Run("DELETE FROM answer WHERE owner = $1 AND id IN (SELECT id FROM answer WHERE owner = $1 ORDER BY time DESC LIMIT -1 OFFSET $2)", owner, most);
     }
 
     /// What a player reached, in place of what was there. The JSON is for showing.
@@ -195,6 +242,36 @@ public sealed class Store : IDisposable
         }
         for (int i = 0; i < values.Length; i++) command.Parameters[i].Value = values[i];
         return command;
+    }
+
+    /// A work that waits for its turn, and then for whoever is told how it ended.
+    abstract class Job
+    {
+        public abstract void Do(Store store);
+
+        /// Fault: why nothing was kept, or none.
+        public abstract void Tell(Exception? fault);
+    }
+
+    sealed class Job<T>(Func<T> work) : Job
+    {
+        readonly TaskCompletionSource<T> end = new(TaskCreationOptions.RunContinuationsAsynchronously);
+        T result = default!;
+        Exception? error;
+
+        public Task<T> End => end.Task;
+
+        public override void Do(Store store)
+        {
+            try { result = store.Together(work); }
+            catch (Exception why) { error = why; }
+        }
+
+        public override void Tell(Exception? fault)
+        {
+            if ((error ?? fault) is { } why) end.SetException(why);
+            else end.SetResult(result);
+        }
     }
 }
 

@@ -3,8 +3,6 @@ namespace Servers;
 /// What players decide about their account, their name, and the second reward of the day.
 public sealed partial class GameServer
 {
-    const string LoginAd = "loginreward";
-
     /// Between two changes of a name.
     static readonly TimeSpan nicknameLock = TimeSpan.FromDays(7);
 
@@ -15,17 +13,17 @@ public sealed partial class GameServer
 
     void AddAccount()
     {
-        Add("account/update/privacy", UpdatePrivacy);
-        Add("account/disable", DisableAccount);
-        Add("player/changenickname", ChangeNickname);
-        AddFlag<ResponseLoginRewardFlag>(LoginAd, turn => MoreForLogin(turn));
-        Add(LoginAd + "/cost", RewardLoginAgain);
+        Add<RequestPrivacy, ResponsePrivacy>(UpdatePrivacy);
+        Add<RequestSignOff, ResponseSignOff>(DisableAccount);
+        Add<RequestChangeNickname, ResponseChangeNickname>(ChangeNickname);
+        AddFlag<RequestLoginRewardFlag, ResponseLoginRewardFlag>(Ads.Login, turn => MoreForLogin(turn));
+        Add<RequestLoginRewardCost, ResponseLoginRewardCost>(RewardLoginAgain);
         AddLinks();
     }
 
-    static ResponsePrivacy UpdatePrivacy(Turn turn)
+    static ResponsePrivacy UpdatePrivacy(Turn turn, RequestPrivacy asked)
     {
-        turn.Account.Consent(turn.Body, turn.Time);
+        turn.Account.Consent(asked, turn.Time);
         turn.Accounts.Save(turn.Account);
         return new() { body = new() { privacy = turn.Account.privacy } };
     }
@@ -44,10 +42,10 @@ public sealed partial class GameServer
         Sessions.End(account.id);
     }
 
-    ResponseChangeNickname ChangeNickname(Turn turn)
+    ResponseChangeNickname ChangeNickname(Turn turn, RequestChangeNickname asked)
     {
         var player = turn.Player;
-        string name = turn.Text("nickname").Trim();
+        string name = asked.nickname.Trim();
         if (Nickname.FaultOf(name, FindForbidden) != null) throw new Refused(Refused.Invalid);
         if (name != player.nickname)
         {
@@ -62,7 +60,7 @@ public sealed partial class GameServer
     ResponseLoginRewardCost RewardLoginAgain(Turn turn)
     {
         int reward = MoreForLogin(turn);
-        turn.UseAd(LoginAd);
+        turn.UseAd(Ads.Login);
         turn.Player.loginInfo.isAdRewardReceived = true;
         turn.Grant(reward);
         return new() { body = turn.Rewarded(new ResponseLoginRewardCost.Body { loginInfo = turn.Player.loginInfo }) };

@@ -50,6 +50,7 @@ public sealed partial class GameServer
 
         turn.CheckPlayTime(battle, turn.Int("playtime"));
         battle.result = turn.Int("campaignResult") == Victory ? Victory : Defeat;
+        if (battle.result == Victory) turn.CheckPlayTime(battle, ShortestNight(stage));
         turn.Grant(battle.result == Victory ? stage.victoryRewardId : stage.defeatRewardId, RewardFactor(player));
         if (battle.result == Victory && stage.id > player.campaign.maxCampaignId)
         {

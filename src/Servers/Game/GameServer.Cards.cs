@@ -7,18 +7,18 @@ public sealed partial class GameServer
 
     void AddCards()
     {
-        Add("skillcard/upgrade", RaiseCard);
-        Add("skillcard/expand/deck/slot", AddSlot);
-        Add("skillcard/expand/deck/preset", AddPreset);
-        Add("skillcard/change/preset", ChangePreset);
-        Add("skillcard/change/deck/preset", ChoosePreset);
-        Add("gear/emblem/equip", WearEmblem);
+        Add<RequestSkillCardUpgrade, ResponseGameSkillCardUpgrade>(RaiseCard);
+        Add<RequestSkillCardExpandSlot, ResponseGameSkillCardExpandSlot>(AddSlot);
+        Add<RequestSkillCardExpandPreset, ResponseGameSkillCardExpandPreset>(AddPreset);
+        Add<RequestSkillChangePreset, ResponseGameSkillChangePreset>(ChangePreset);
+        Add<RequestSkillChangeDeck, ResponseGameSkillChangeDeck>(ChoosePreset);
+        Add<RequestEmblemEquip, ResponsePlayerGearEmblemEquip>(WearEmblem);
     }
 
     /// Copies stay on record: what a level takes is counted from the first card on.
-    ResponseGameSkillCardUpgrade RaiseCard(Turn turn)
+    ResponseGameSkillCardUpgrade RaiseCard(Turn turn, RequestSkillCardUpgrade asked)
     {
-        int id = turn.Int("cardId");
+        int id = asked.cardId;
         var card = turn.Player.skillCards.Find(one => one.cardId == id);
         int tier = Tables.Find<SkillCardJsonData>(row => row.id == id)?.tier ?? 0;
         var row = Row(card?.level ?? -1);
@@ -54,11 +54,11 @@ public sealed partial class GameServer
         return new() { body = turn.Rewarded(new ResponseGameSkillCardExpandPreset.Body { expandedPreset = deck.presetCount }) };
     }
 
-    ResponseGameSkillChangePreset ChangePreset(Turn turn)
+    ResponseGameSkillChangePreset ChangePreset(Turn turn, RequestSkillChangePreset asked)
     {
         var player = turn.Player;
-        int id = Preset(turn);
-        int[] cards = turn.Ints("cards"), used = Array.FindAll(cards, card => card != EmptySlot);
+        int id = Preset(turn, asked.presetId);
+        int[] cards = asked.cards, used = Array.FindAll(cards, card => card != EmptySlot);
         if (cards.Length != player.deck.slotCount || used.Distinct().Count() != used.Length
             || !Array.TrueForAll(used, card => player.skillCards.Exists(one => one.cardId == card && one.level > 0))) throw new Refused(Refused.Invalid);
         player.presets.RemoveAll(one => one.presetId == id);
@@ -66,26 +66,26 @@ public sealed partial class GameServer
         return new();
     }
 
-    ResponseGameSkillChangeDeck ChoosePreset(Turn turn)
+    ResponseGameSkillChangeDeck ChoosePreset(Turn turn, RequestSkillChangeDeck asked)
     {
-        turn.Player.deck.currentPresetId = Preset(turn);
+        turn.Player.deck.currentPresetId = Preset(turn, asked.presetId);
         return new();
     }
 
     /// 0 takes the badge off.
-    ResponsePlayerGearEmblemEquip WearEmblem(Turn turn)
+    ResponsePlayerGearEmblemEquip WearEmblem(Turn turn, RequestEmblemEquip asked)
     {
         var player = turn.Player;
-        long id = turn.Long("id");
+        long id = asked.id;
         var emblem = player.emblems.Find(one => one.id == id);
-        if (turn.Int("slot") != 0 || emblem == null && id != 0) throw new Refused(Refused.Invalid);
+        if (asked.slot != 0 || emblem == null && id != 0) throw new Refused(Refused.Invalid);
         var gear = new EntityGear { gearType = GEAR_TYPE.EMBLEM, gearId = id };
         player.gears.RemoveAll(one => one._key_ == gear._key_);
         if (emblem != null) player.gears.Add(gear);
         return new() { body = new() { emblemInfo = emblem, gearInfo = gear } };
     }
 
-    static int Preset(Turn turn) => turn.Int("presetId") is var id && id >= 1 && id <= turn.Player.deck.presetCount ? id : throw new Refused(Refused.Invalid);
+    static int Preset(Turn turn, int id) => id >= 1 && id <= turn.Player.deck.presetCount ? id : throw new Refused(Refused.Invalid);
 
     /// The last one has no next.
     static void PayForMore(Turn turn, int? night, int? cost)

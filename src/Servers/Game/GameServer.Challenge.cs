@@ -30,7 +30,7 @@ public sealed partial class GameServer
         battle.result = turn.Int("campaignResult");
         var rounds = Tables.All<ChallengeMissionJsonData>().Where(round => round.id == level.challengeMissionId).ToArray();
         var done = Array.FindAll(rounds, round => battle.result == Victory || round.waveId < reached);
-        turn.CheckPlayTime(battle, done.Sum(HoldingOut));
+        turn.CheckPlayTime(battle, ShortestCall(done));
         foreach (var round in done) turn.Grant(round.rewardId, RewardFactor(player));
         if (battle.result == Victory && level.level > BestLevel(player, level.id))
         {

@@ -8,16 +8,16 @@ public sealed partial class GameServer
 
     void AddGrowth()
     {
-        Add("character/level/upgrade", RaiseCharacter);
-        Add("character/level/reset", ResetCharacter);
-        Add("passivestat/upgrade/targets", RaiseStats);
-        Add("passivestat/reset", ResetStats);
+        Add<RequestCharacterLevelUpgrade, ResponseGameCharacter>(RaiseCharacter);
+        Add<RequestCharacterLevelReset, ResponseGameCharacter>(ResetCharacter);
+        Add<RequestPassiveStatsUpgrade, ResponsePassiveStatsUpgrade>(RaiseStats);
+        Add<RequestPassiveStatReset, ResponsePassiveStatReset>(ResetStats);
         AddCards();
     }
 
-    ResponseGameCharacter RaiseCharacter(Turn turn)
+    ResponseGameCharacter RaiseCharacter(Turn turn, RequestCharacterLevelUpgrade asked)
     {
-        var character = Owned(turn.Player.characters, turn.Int("characterId"));
+        var character = Owned(turn.Player.characters, asked.characterId);
         int cost = CharacterRow(character.characterId, character.level)?.nextCostId ?? 0;
         character.level++;
         if (CharacterRow(character.characterId, character.level) == null) throw new Refused(Refused.Invalid);
@@ -26,9 +26,9 @@ public sealed partial class GameServer
         return Changed(turn, character);
     }
 
-    ResponseGameCharacter ResetCharacter(Turn turn)
+    ResponseGameCharacter ResetCharacter(Turn turn, RequestCharacterLevelReset asked)
     {
-        var character = Owned(turn.Player.characters, turn.Int("characterId"));
+        var character = Owned(turn.Player.characters, asked.characterId);
         if (character.level <= 1) throw new Refused(Refused.Invalid);
         turn.Pay(Tables.Constant("COST_ID_RESET_CHARACTER_LV", 0));
         while (character.level > 1) turn.Refund(CharacterRow(character.characterId, --character.level)!.nextCostId);
@@ -42,9 +42,9 @@ public sealed partial class GameServer
     }
 
     /// Several levels of several stats, or none of them.
-    ResponsePassiveStatsUpgrade RaiseStats(Turn turn)
+    ResponsePassiveStatsUpgrade RaiseStats(Turn turn, RequestPassiveStatsUpgrade asked)
     {
-        int[] ids = turn.Ints("statIds"), targets = turn.Ints("targetLevels");
+        int[] ids = asked.statIds, targets = asked.targetLevels;
         if (ids.Length == 0 || ids.Length != targets.Length) throw new Refused(Refused.Invalid);
         int steps = 0;
         for (int i = 0; i < ids.Length; i++)

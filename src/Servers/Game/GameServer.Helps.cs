@@ -8,17 +8,11 @@ public sealed partial class GameServer
     /// Not the client's: it asks for these without an advertisement, as often as for the others.
     const int FreeParcel = 1;
 
-    const string ParcelAd = "campaign/supply", TrialAd = "campaign/trial";
-
     /// In seconds: a parcel drifts over the ward for half a minute, and its question may stay open.
     const int ParcelLife = 60;
 
     /// By the numbers that the client knows.
-    static readonly Dictionary<int, string> helps = new()
-    {
-        [1001] = "campaign/revival", [1003] = "campaign/invincible", [1004] = "campaign/firsttower", [Parcel] = ParcelAd, [FreeParcel] = ParcelAd,
-        [1100] = "campaign/paidup/door", [1101] = "campaign/paidup/shelter"
-    };
+    static readonly Dictionary<int, string> helps = new(Ads.Helps.Where(static help => help.Value != Ads.Trial)) { [FreeParcel] = Ads.Parcel };
 
     void AddHelps()
     {
@@ -28,10 +22,10 @@ public sealed partial class GameServer
             AddFlag<ResponseCampaignPaidFlag>(path, turn => OpenNight(turn, help));
             if (help != Parcel) Add(path + "/cost", turn => Help(turn, help));
         }
-        Add(ParcelAd + "/cost", turn => OpenParcel(turn, Parcel));
-        Add("campaign/freesupply/cost", turn => OpenParcel(turn, FreeParcel));
-        AddFlag<ResponseCampaignPaidFlag>(TrialAd, turn => turn.CheckAdsOfDay(TrialAd));
-        Add(TrialAd + "/cost", TryCharacter);
+        Add<RequestParcel, ResponseSupplyAD>((turn, asked) => OpenParcel(turn, Parcel, asked.playTime));
+        Add<RequestFreeParcel, ResponseSupplyAD>((turn, asked) => OpenParcel(turn, FreeParcel, asked.playTime));
+        AddFlag<ResponseCampaignPaidFlag>(Ads.Trial, static turn => turn.CheckAdsOfDay(Ads.Trial));
+        Add<RequestTrial, ResponseInGameADResponse>(TryCharacter);
     }
 
     /// Before an advertisement is shown, it is asked for. The check refuses.
@@ -40,6 +34,13 @@ public sealed partial class GameServer
         check(turn);
         turn.ArmAd(path);
         return new T();
+    });
+
+    void AddFlag<TRequest, TReply>(string ad, Action<Turn> check) where TRequest : Request<TReply> where TReply : ResponseGame, new() => Add<TRequest, TReply>(turn =>
+    {
+        check(turn);
+        turn.ArmAd(ad);
+        return new();
     });
 
     ResponseInGameADResponse Help(Turn turn, int help)
@@ -51,22 +52,21 @@ public sealed partial class GameServer
     }
 
     /// The next night is played with somebody who is not the player's yet.
-    ResponseInGameADResponse TryCharacter(Turn turn)
+    ResponseInGameADResponse TryCharacter(Turn turn, RequestTrial asked)
     {
-        int id = turn.Int("characterId");
+        int id = asked.characterId;
         if (Tables.Find<CharacterJsonData>(one => one.id == id) is not { acquireType: > 0 } || turn.Player.characters.Exists(one => one.characterId == id)) throw new Refused(Refused.Invalid);
-        turn.UseAdOfDay(TrialAd);
+        turn.UseAdOfDay(Ads.Trial);
         turn.Player.trialCharacterId = id;
         return new() { body = turn.Rewarded(new ResponseInGameADResponse.Body { count = 1 }) };
     }
 
-    ResponseSupplyAD OpenParcel(Turn turn, int help)
+    ResponseSupplyAD OpenParcel(Turn turn, int help, int time)
     {
-        int time = turn.Int("playTime");
         var battle = OpenNight(turn, help);
         turn.CheckPlayTime(battle, time);
         int box = Night(battle.id).supplyBoxId;
-        if (help == Parcel) turn.UseAd(ParcelAd);
+        if (help == Parcel) turn.UseAd(Ads.Parcel);
         else if (Tables.Find<SupplyBoxJsonData>(row => row.id == box && row.passedTimeSec != -1 && row.passedTimeSec >= time - ParcelLife) is not { isFree: "Y" }) throw new Refused(Refused.Invalid);
         battle.usesLeft[help]--;
 

@@ -5,15 +5,15 @@ public sealed partial class GameServer
 {
     void AddLinks()
     {
-        Add("account/link/firebase", LinkSignIn);
-        Add("account/link/firebase/switch", ChooseAccount);
+        Add<RequestLinkFirebase, ResponseLinkFirebase>(LinkSignIn);
+        Add<RequestLinkFirebaseSwitch, ResponseLinkFirebaseSwitch>(ChooseAccount);
     }
 
     /// When another account has the sign-in already, the player chooses between the two.
-    ResponseLinkFirebase LinkSignIn(Turn turn)
+    ResponseLinkFirebase LinkSignIn(Turn turn, RequestLinkFirebase asked)
     {
-        var (account, type) = (turn.Account, turn.Int("loginType"));
-        if (Identity?.Verify(turn.Text("idToken"), turn.Now) is not { } who || who.LoginType != type
+        var (account, type) = (turn.Account, asked.loginType);
+        if (Identity?.Verify(asked.idToken, turn.Now) is not { } who || who.LoginType != type
             || account.identities.GetValueOrDefault(type, who.Subject) != who.Subject) throw new Refused(Refused.Invalid);
         var other = Accounts.OfIdentity(type, who.Subject);
         bool isTaken = other is { standing: not Account.Standing.Disabled } && other.id != account.id;
@@ -25,11 +25,11 @@ public sealed partial class GameServer
     }
 
     /// Only between the two that were offered since this login, and once.
-    ResponseLinkFirebaseSwitch ChooseAccount(Turn turn)
+    ResponseLinkFirebaseSwitch ChooseAccount(Turn turn, RequestLinkFirebaseSwitch asked)
     {
         var (account, offer) = (turn.Account, turn.Player.offer);
-        string alive = turn.Text("selectedAccountIdWillBeAlive"), disabled = turn.Text("notSelectedAccountIdWillBeDisabled");
-        if (offer == null || offer.loginTime != account.lastLoginTime || turn.Int("loginType") != offer.loginType
+        string alive = asked.selectedAccountIdWillBeAlive, disabled = asked.notSelectedAccountIdWillBeDisabled;
+        if (offer == null || offer.loginTime != account.lastLoginTime || asked.loginType != offer.loginType
             || (alive, disabled) != (account.id, offer.otherAccount) && (alive, disabled) != (offer.otherAccount, account.id)) throw new Refused(Refused.Invalid);
         turn.Player.offer = null;
         if (alive == account.id) Accounts.Link(account, offer.loginType, offer.subject);

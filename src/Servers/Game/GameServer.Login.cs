@@ -14,27 +14,27 @@ public sealed partial class GameServer
         var now = Clock.GetUtcNow();
         var turn = new Turn(this, ServerJson.Read<PlayerData>(ServerJson.Write(NewPlayer("", now))), default, now);
         turn.BeginDay();
-        return ServerJson.Write<object>(turn.Finish(Tell(turn, true)));
+        return ServerJson.Write<object>(turn.Finish(Tell(turn, true, 0)));
     });
 
     void AddLogin()
     {
-        Add("auth/login/guest", Login);
-        Add("auth/login/firebase", Login);
+        Add<RequestLoginGuest, ResponseLogin>(static (turn, asked) => Login(turn, asked.language));
+        Add<RequestLoginFirebase, ResponseLogin>(static (turn, asked) => Login(turn, asked.language));
     }
 
     /// Once it is known who he is.
-    static ResponseLogin Login(Turn turn)
+    static ResponseLogin Login(Turn turn, int language)
     {
         bool isDayChanged = turn.BeginDay();
         turn.SettleStamina();
         turn.Account.lastLoginTime = turn.Time;
         turn.Accounts.Save(turn.Account);
-        return Tell(turn, isDayChanged);
+        return Tell(turn, isDayChanged, language);
     }
 
     /// All that the player has.
-    static ResponseLogin Tell(Turn turn, bool isDayChanged)
+    static ResponseLogin Tell(Turn turn, bool isDayChanged, int language)
     {
         var player = turn.Player;
         var missions = turn.Tables.All<MissionJsonData>();
@@ -49,7 +49,7 @@ public sealed partial class GameServer
                 shopProducts = player.products, passInfos = player.passes, mails = player.mails.FindAll(mail => !mail.hasExpireTime || mail.expireTime > turn.Time),
                 alwaysMissions = [.. missions.Where(mission => mission.missionType != Turn.Event).Select(turn.Mission)],
                 itemDetails = turn.Rewarded(new RewardedBodyBase()).itemDetails, loginInfo = player.loginInfo,
-                announcements = turn.Server.Rules.Announcements(turn.Time, turn.Body.IntOr("language", 0)),
+                announcements = turn.Server.Rules.Announcements(turn.Time, language),
                 emblems = player.emblems, gears = player.gears, rotationResetCount = player.rotation, inventory = player.inventory,
                 challenges = player.challenges, gameEvents = [.. turn.Server.Rules.Events.Where(one => one.Holds(turn.Time)).Select(one => Tell(turn, one))]
             }

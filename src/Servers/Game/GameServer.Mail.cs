@@ -5,21 +5,21 @@ public sealed partial class GameServer
 {
     void AddMail()
     {
-        Add("mail/get/all", GetMails);
-        Add("mail/read/one", turn =>
+        Add<RequestMails, ResponseMails>(GetMails);
+        Add<RequestMailRead, ResponseMailRead>(static (turn, asked) =>
         {
-            var mail = Mail(turn);
+            var mail = Mail(turn, asked.mailId);
             Read(mail, turn.Time);
-            return new ResponseMailRead { body = new() { readMailIds = [mail.mailId] } };
+            return new() { body = new() { readMailIds = [mail.mailId] } };
         });
-        Add("mail/receive/one", ReceiveMail);
-        Add("mail/receive/all", turn => Received(turn, Mails(turn).FindAll(IsOpen)));
-        Add("mail/remove/one", turn =>
+        Add<RequestMailReceive, ResponseMailReceive>(ReceiveMail);
+        Add<RequestMailReceiveAll, ResponseMailReceive>(static turn => Received(turn, Mails(turn).FindAll(IsOpen)));
+        Add<RequestMailRemove, ResponseMailRemove>(static (turn, asked) =>
         {
-            var mail = Mail(turn);
+            var mail = Mail(turn, asked.mailId);
             return !IsOpen(mail) ? Removed(turn, [mail]) : throw new Refused(Refused.Invalid);
         });
-        Add("mail/remove/all", turn => Removed(turn, Mails(turn).FindAll(mail => !IsOpen(mail))));
+        Add<RequestMailRemoveAll, ResponseMailRemove>(static turn => Removed(turn, Mails(turn).FindAll(mail => !IsOpen(mail))));
     }
 
     static ResponseMails GetMails(Turn turn)
@@ -29,9 +29,9 @@ public sealed partial class GameServer
         return new() { body = new() { mails = turn.Player.mails } };
     }
 
-    static ResponseMailReceive ReceiveMail(Turn turn)
+    static ResponseMailReceive ReceiveMail(Turn turn, RequestMailReceive asked)
     {
-        var mail = Mail(turn);
+        var mail = Mail(turn, asked.mailId);
         if (!HasGoods(mail)) throw new Refused(Refused.Invalid);
         if (mail.isRewardReceived) throw new Refused("ALREADY_RECEIVED");
         return Received(turn, [mail]);
@@ -64,11 +64,7 @@ public sealed partial class GameServer
     }
 
     /// The player's own one that the call names, before it is thrown away.
-    static EntityMail Mail(Turn turn)
-    {
-        long id = turn.Long("mailId");
-        return Mails(turn).Find(mail => mail.mailId == id) ?? throw new Refused(Refused.Invalid);
-    }
+    static EntityMail Mail(Turn turn, long id) => Mails(turn).Find(mail => mail.mailId == id) ?? throw new Refused(Refused.Invalid);
 
     static List<EntityMail> Mails(Turn turn) => turn.Player.mails.FindAll(mail => !mail.hasExpireTime || mail.expireTime > turn.Time);
 

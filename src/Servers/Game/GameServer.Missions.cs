@@ -8,20 +8,19 @@ public sealed partial class GameServer
 
     void AddMissions()
     {
-        Add("mission/get/always/all", turn => new ResponseMissions { body = new() { missionProgress = [.. Tables.All<MissionJsonData>().Where(one => one.missionType != Turn.Event).Select(turn.Mission)] } });
-        Add("mission/receive/always/one", ReceiveMission);
-        Add("mission/receive/always/daily", turn => ReceiveMissions(turn, ActionRecordResetPeriod.Daily));
-        Add("mission/receive/always/permanent", turn => ReceiveMissions(turn, ActionRecordResetPeriod.Permanent));
-        Add("mission/receive/gameevent/one", ReceiveEventMission);
-        Add("gameevent/overallserver/completedsteps", CompletedSteps);
+        Add<RequestMissions, ResponseMissions>(turn => new() { body = new() { missionProgress = [.. Tables.All<MissionJsonData>().Where(one => one.missionType != Turn.Event).Select(turn.Mission)] } });
+        Add<RequestMissionReceive, ResponseMissionReceive>(ReceiveMission);
+        Add<RequestMissionReceiveDaily, ResponseMissionReceive>(turn => ReceiveMissions(turn, ActionRecordResetPeriod.Daily));
+        Add<RequestMissionReceivePermanent, ResponseMissionReceive>(turn => ReceiveMissions(turn, ActionRecordResetPeriod.Permanent));
+        Add<RequestGameEventMissionReceive, ResponseGameEventMissionReceive>(ReceiveEventMission);
+        Add<RequestGameEventOverAllServerCompletedSteps, ResponseGameEventOverAllServerCompletedSteps>(CompletedSteps);
     }
 
     /// The next step, or all up to the one that is asked for.
-    ResponseMissionReceive ReceiveMission(Turn turn)
+    ResponseMissionReceive ReceiveMission(Turn turn, RequestMissionReceive asked)
     {
-        string id = turn.Text("missionId");
-        if (Tables.Find<MissionJsonData>(one => one.missionId == id) is not { } mission || mission.missionType == Turn.Event) throw new Refused(Refused.Invalid);
-        Receive(turn, mission, turn.Asked("requireStep") == null ? turn.Mission(mission).rewardReceivedStep + 1 : turn.Int("requireStep"));
+        if (Tables.Find<MissionJsonData>(one => one.missionId == asked.missionId) is not { } mission || mission.missionType == Turn.Event) throw new Refused(Refused.Invalid);
+        Receive(turn, mission, asked.requireStep ?? turn.Mission(mission).rewardReceivedStep + 1);
         return Received(turn, [mission]);
     }
 
@@ -39,19 +38,19 @@ public sealed partial class GameServer
         return Received(turn, received);
     }
 
-    ResponseGameEventMissionReceive ReceiveEventMission(Turn turn)
+    ResponseGameEventMissionReceive ReceiveEventMission(Turn turn, RequestGameEventMissionReceive asked)
     {
-        string id = turn.Text("missionId");
-        var now = Running(turn);
-        if (!now.missionIds.Split('|').Contains(id) || turn.Long("gameEventSubId") != turn.Player.events.GetValueOrDefault(now.id)) throw new Refused(Refused.Invalid);
-        Receive(turn, Tables.Find<MissionJsonData>(one => one.missionId == id)!, turn.Int("step"));
+        string id = asked.missionId;
+        var now = Running(turn, asked.gameEventId);
+        if (!now.missionIds.Split('|').Contains(id) || asked.gameEventSubId != turn.Player.events.GetValueOrDefault(now.id)) throw new Refused(Refused.Invalid);
+        Receive(turn, Tables.Find<MissionJsonData>(one => one.missionId == id)!, asked.step);
         return new() { body = turn.Rewarded(new ResponseGameEventMissionReceive.Body { rewardReceivedMissions = turn.Missions(now).FindAll(one => one.missionId == id) }) };
     }
 
     /// How many players got how far, in the mission that the event is about.
-    ResponseGameEventOverAllServerCompletedSteps CompletedSteps(Turn turn)
+    ResponseGameEventOverAllServerCompletedSteps CompletedSteps(Turn turn, RequestGameEventOverAllServerCompletedSteps asked)
     {
-        var now = Running(turn);
+        var now = Running(turn, asked.gameEventId);
         string mission = now.missionIds.Split('|')[0], board = Board(now, turn.Time);
         return new()
         {
@@ -71,7 +70,7 @@ public sealed partial class GameServer
         if (step > state.completedStep) throw new Refused(Refused.Invalid);
         foreach (var one in Tables.All<MissionStepJsonData>().Where(one => one.missionId == mission.missionId && one.step > state.rewardReceivedStep && one.step <= step))
             turn.Grant(one.rewardId);
-        turn.Player.receivedSteps[mission.missionId] = step;
+        (turn.Player.receivedSteps[mission.missionId], turn.Player.receivedDays[mission.missionId]) = (step, turn.Day);
         if (mission.resetPeriod == (int)ActionRecordResetPeriod.Daily && mission.actionRecordId != DailyRewards) turn.Count(DailyRewards, step - state.rewardReceivedStep);
     }
 
@@ -79,11 +78,7 @@ public sealed partial class GameServer
         new() { body = turn.Rewarded(new ResponseMissionReceive.Body { rewardReceivedMissions = [.. missions.Select(turn.Mission)] }) };
 
     /// The event that the call names, while it lasts.
-    GameEvent Running(Turn turn)
-    {
-        string id = turn.Text("gameEventId");
-        return Rules.Events.FirstOrDefault(one => one.id == id && one.Holds(turn.Time)) ?? throw new Refused(Refused.Invalid);
-    }
+    GameEvent Running(Turn turn, string id) => Rules.Events.FirstOrDefault(one => one.id == id && one.Holds(turn.Time)) ?? throw new Refused(Refused.Invalid);
 
     /// Where players of one of its times are compared.
     static string Board(GameEvent one, long time) => $"event {one.id} {one.At(time)!.Value.Number}";

@@ -8,9 +8,6 @@ public sealed partial class GameServer
     /// As large as clients can read it.
     const int HighestScore = short.MaxValue;
 
-    /// More cannot arrive.
-    const int MonstersInSecond = 2;
-
     void AddRankings()
     {
         Add("multiplayranking/list", ListRanking);
@@ -22,13 +19,14 @@ public sealed partial class GameServer
     {
         var ward = Ward(turn.Int("multiPlayId"));
         var ranks = Ranks(ward.id);
+        // Some counts are older than others.
         int[] reached = [.. ranks.Select(rank => Store.CountAtLeast(Players(ward.id), rank.teamScore)), 0];
         return new()
         {
             body = new()
             {
                 topTeam = Store.Top(Teams(ward.id), 1) is [var best] ? ServerJson.Read<EntityMultiplayRankingTeam>(best.Json) : null,
-                rankingList = [.. ranks.Select((rank, i) => new EntityMultiplayRanking { rank = rank.rank, playerCount = reached[i] - reached[i + 1] })]
+                rankingList = [.. ranks.Select((rank, i) => new EntityMultiplayRanking { rank = rank.rank, playerCount = Math.Max(0, reached[i] - reached[i + 1]) })]
             }
         };
     }
@@ -52,7 +50,7 @@ public sealed partial class GameServer
     {
         var ranking = Ranking(turn.Player, battle.id);
         if (Store.Read<Room>(Rooms, battle.roomId) is not { } room || room.members.Find(one => one.accountId == turn.Player.accountId) is not { } own) return ranking;
-        long most = Math.Min(HighestScore, (turn.Time - battle.startTime) / 1000 * MonstersInSecond);
+        int most = MostInRoom(Ward(battle.id), (turn.Time - battle.startTime) / 1000);
         (own.seen, own.hasReported) = ((int)Number(turn, "totalBossKillCount", most), true);
         own.player.score = (int)Number(turn, "bossKillCount", own.seen);
         own.player.orbIds = OrbsOf(turn);

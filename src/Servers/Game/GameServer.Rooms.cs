@@ -7,10 +7,9 @@ public sealed partial class GameServer
 {
     const string Rooms = "room", DoubledWard = "multiplay/complete/multiply";
     const string KeyLetters = "ABCDEFGHJKLMNPQRSTUVWXYZ";
-    const int KeyLength = 9, MadeRoom = 2;
+    const int KeyLength = 9, MadeRoom = 2, RoomsEach = 10;
 
-    /// All members start together. Whoever comes later has the token from somebody else.
-    static readonly TimeSpan startLasts = TimeSpan.FromMinutes(2), roomsLast = TimeSpan.FromDays(2);
+    static readonly TimeSpan roomsLast = TimeSpan.FromDays(2);
 
     DateTimeOffset nextCleaning;
 
@@ -39,22 +38,29 @@ public sealed partial class GameServer
             id = Turn.NewToken(), token = Turn.NewToken(), publicId = RandomNumberGenerator.GetString(KeyLetters, KeyLength), seed = Random.Next(), isFree = isFree,
             multiPlayId = CurrentWard(isFree, turn.Now).id, createdTime = turn.Time
         };
+        // Friends may still wait in one that its maker left, but not in the one before all of these.
+        var made = Store.Read<List<string>>(RoomsOf, turn.Player.accountId) ?? [];
+        if (made.Count == RoomsEach)
+        {
+            if (Store.Read<Room>(Rooms, made[0]) is { members.Count: 0 }) Store.Remove(Rooms, made[0]);
+            made.RemoveAt(0);
+        }
+        Store.Write(RoomsOf, turn.Player.accountId, (List<string>)[.. made, room.id]);
         Store.Write(Rooms, room.id, room);
         return new() { body = new() { roomData = new() { id = room.id, seed = room.seed, token = room.token, multiPlayId = room.multiPlayId, publicId = room.publicId } } };
     }
 
-    /// Every member calls it. The first one says which ward it is.
+    /// Every member calls it, once the room's master has given him his number on the relay. What he says must be what is written there.
     ResponseStartMultiPlay StartRoom(Turn turn)
     {
         var player = turn.Player;
         int ward = turn.Int("multiPlayId"), number = turn.Int("networkId");
-        if (Store.Read<Room>(Rooms, turn.Text("roomId")) is not { } room || room.token != turn.Text("token") || !Wards(room.isFree).Any(one => one.id == ward)) throw new Refused(Refused.Invalid);
+        if (Store.Read<Room>(Rooms, turn.Text("roomId")) is not { } room || room.token != turn.Text("token")) throw new Refused(Refused.Invalid);
         if (!room.members.Exists(one => one.accountId == player.accountId))
         {
-            bool isFirst = room.members.Count == 0;
-            if (isFirst) (room.multiPlayId, room.startTime) = (ward, turn.Time);
-            else if (room.multiPlayId != ward || turn.Time > room.startTime + startLasts.TotalMilliseconds || room.members.Exists(one => one.player.networkId == number)) throw new Refused(Refused.Invalid);
-            if (number < 1 || number > Tables.Constant("MULTIPLAY_PARTICIPATE_MAX_USER_COUNT", 4)) throw new Refused(Refused.Invalid);
+            // The master calls as soon as he has written the numbers, and the relay may still have to hear of it.
+            if ((SeatOf(player.publicId) ?? throw new Early()) != new WardSeat(room.id, ward, number) || !Wards(room.isFree).Any(one => one.id == ward)) throw new Refused(Refused.Invalid);
+            room.multiPlayId = ward;
             if (!room.isFree) turn.Pay(TQCostType.MultiStamina, -1, 1);
 
             room.members.Add(new() { accountId = player.accountId, player = Show(player, ward, number) });
@@ -73,6 +79,8 @@ public sealed partial class GameServer
 
         turn.CheckPlayTime(battle, turn.Int("playtime"));
         battle.result = turn.Int("multiPlayResult") == Victory ? Victory : Defeat;
+        // The ward is won at dawn, and not before.
+        if (battle.result == Victory) turn.CheckPlayTime(battle, Ward(battle.id).playTimeSec);
         if (battle.isFree) return new() { body = turn.Answered(battle, new ResponseEndMultiPlay.Body { multiplayRanking = Ranking(turn.Player, battle.id) }) };
 
         turn.Grant(RewardOf(battle));

@@ -5,15 +5,14 @@ public sealed partial class GameServer
 {
     void AddShop()
     {
-        AddFlag<ResponseCampaignPaidFlag>(Turn.ProductAd, turn => turn.CheckAdsOfDay(Turn.ProductAd));
-        Add(Turn.ProductAd + "/cost", Purchase);
-        Add("shop/rotation/reset", DrawNewOffers);
+        AddFlag<RequestPurchaseFlag, ResponseCampaignPaidFlag>(Ads.Product, static turn => turn.CheckAdsOfDay(Ads.Product));
+        Add<RequestPurchaseCost, ResponsePurchaseCost>(Purchase);
+        Add<RequestRotationProductReset, ResponseRotationProductReset>(DrawNewOffers);
     }
 
-    ResponsePurchaseCost Purchase(Turn turn)
+    ResponsePurchaseCost Purchase(Turn turn, RequestPurchaseCost asked)
     {
-        int id = turn.Int("productId"), slot = turn.Int("costSlot");
-        if (Tables.Find<ProductCostJsonData>(one => one.id == id) is not { } row || slot != 1) throw new Refused(Refused.Invalid);
+        if (Tables.Find<ProductCostJsonData>(one => one.id == asked.productId) is not { } row || asked.costSlot != 1) throw new Refused(Refused.Invalid);
         var product = turn.Buyable(row);
         turn.Pay(row.costId);
         turn.Grant(row.rewardId);

@@ -11,21 +11,20 @@ public sealed partial class GameServer
 
     void AddWallet()
     {
-        Add("wallet/getinfo", turn => IsWalletOn ? new ResponseWalletGetInfo { body = Tell(turn) } : throw new Refused(Refused.Invalid));
-        Add("wallet/verifyotp", LinkWallet);
-        Add("wallet/disconnect", UnlinkWallet);
-        Add("wallet/receivegoods", ReceiveGoods);
+        Add<RequestWalletGetInfo, ResponseWalletGetInfo>(turn => IsWalletOn ? new() { body = Tell(turn) } : throw new Refused(Refused.Invalid));
+        Add<RequestWalletVerifyOtp, ResponseWalletVerifyOtp>(LinkWallet);
+        Add<RequestWalletDisconnect, ResponseWalletDisconnect>(UnlinkWallet);
+        Add<RequestWalletReceiveGoods, ResponseWalletReceiveGoods>(ReceiveGoods);
     }
 
     bool IsWalletOn => Text("WALLET_ACTIVE") == "Y";
 
     /// A wrong code is no refusal, because its try must count.
-    ResponseWalletVerifyOtp LinkWallet(Turn turn)
+    ResponseWalletVerifyOtp LinkWallet(Turn turn, RequestWalletVerifyOtp asked)
     {
-        string address = turn.Text("address"), code = turn.Text("otp");
         if (!IsWalletOn || turn.Player.wallet.address != "") throw new Refused(Refused.Invalid);
-        bool isLinked = Wallets.Link(address, code, turn.Player.accountId, turn.Time);
-        if (isLinked) turn.Player.wallet = new() { address = address, verifiedTime = turn.Time };
+        bool isLinked = Wallets.Link(asked.address, asked.otp, turn.Player.accountId, turn.Time);
+        if (isLinked) turn.Player.wallet = new() { address = asked.address, verifiedTime = turn.Time };
         var body = Tell(turn);
         if (!isLinked) (body.walletServerError, body.walletServerErrorCode) = (true, WrongCode);
         return new() { body = body };
@@ -42,10 +41,9 @@ public sealed partial class GameServer
     }
 
     /// Only the highest of the same heroes brings something, so many times.
-    ResponseWalletReceiveGoods ReceiveGoods(Turn turn)
+    ResponseWalletReceiveGoods ReceiveGoods(Turn turn, RequestWalletReceiveGoods asked)
     {
-        string hero = turn.Text("hero");
-        var best = IsWalletOn ? Wallets.Heroes(turn.Player.wallet.address).Where(one => one.hero == hero).MaxBy(one => one.rank) : null;
+        var best = IsWalletOn ? Wallets.Heroes(turn.Player.wallet.address).Where(one => one.hero == asked.hero).MaxBy(one => one.rank) : null;
         if (best == null || Row(best) is not { } row) throw new Refused(Refused.Invalid);
         if (TimesReceived(turn, row) >= row.actionRecordLimit) throw new Refused("ALREADY_RECEIVED");
         turn.Grant(row.rewardId);

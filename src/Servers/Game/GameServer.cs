@@ -8,7 +8,7 @@ public delegate ResponseGame Operation(Turn turn);
 /// Decides all that players get, pay and reach.
 public sealed partial class GameServer
 {
-    const string PlayerKind = "player";
+    internal const string PlayerKind = "player";
 
     readonly Dictionary<string, Operation> operations = [];
 
@@ -63,11 +63,12 @@ public sealed partial class GameServer
         }
     };
 
-    /// All of them, for the operator.
-    public List<PlayerData> Players() => Store.All<PlayerData>(PlayerKind);
-
-    /// The name by which others know a player.
-    public string? PublicIdOf(string accountId) => Store.Read<PlayerData>(PlayerKind, accountId)?.publicId;
-
     void Add(string path, Operation operation) => operations.Add(path, operation);
+
+    /// What cannot be read is refused.
+    void Add<TRequest, TReply>(Func<Turn, TRequest, TReply> operation) where TRequest : Request<TReply> where TReply : ResponseGame =>
+        Add(CallAttribute.Of(typeof(TRequest)).Path, turn => operation(turn, turn.Read<TRequest>()));
+
+    void Add<TRequest, TReply>(Func<Turn, TReply> operation) where TRequest : Request<TReply> where TReply : ResponseGame =>
+        Add(CallAttribute.Of(typeof(TRequest)).Path, turn => operation(turn));
 }

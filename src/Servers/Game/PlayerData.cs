@@ -31,6 +31,9 @@ public sealed partial class PlayerData
     /// By mission, without what their counters say: the steps whose reward was received.
     public Dictionary<string, int> receivedSteps = [];
 
+    /// By mission, the day of the last of them.
+    public Dictionary<string, int> receivedDays = [];
+
     /// What the player did, and how often. Missions and products ask for it.
     public Dictionary<string, Counter> counters = [];
 

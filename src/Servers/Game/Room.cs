@@ -9,9 +9,12 @@ public sealed class Room
     /// Practice: it costs nothing and brings nothing.
     public bool isFree;
 
+    /// On the relay, and what friends type in.
+    public string Name => publicId + (isFree ? "F" : "");
+
     /// The ward that is played, from the first start on.
     public int multiPlayId;
-    public long createdTime, startTime;
+    public long createdTime;
     public List<Member> members = [];
 
     /// What the team did, as far as its members agree: two of them must have seen it, if there were two.

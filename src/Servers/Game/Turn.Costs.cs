@@ -2,9 +2,6 @@ namespace Servers;
 
 public sealed partial class Turn
 {
-    /// The advertisement that a product or anything else in the COST table asks for.
-    public const string ProductAd = "shop/purchase";
-
     /// All that the cost holds, or nothing.
     public void Pay(int costId)
     {
@@ -19,7 +16,7 @@ public sealed partial class Turn
         switch (type)
         {
             case TQCostType.None or TQCostType.Free: return;
-            case TQCostType.Ad: UseAdOfDay(ProductAd); return;
+            case TQCostType.Ad: UseAdOfDay(Ads.Product); return;
             case TQCostType.Cash: Take(ref currency.freeCash, ref currency.pricedCash, amount, "CASH"); break;
             case TQCostType.PricedCash: Take(ref currency.pricedCash, amount, "CASH"); break;
             case TQCostType.Chip: Take(ref currency.chip, amount, "CHIP"); break;

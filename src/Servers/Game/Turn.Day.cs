@@ -9,11 +9,11 @@ public sealed partial class Turn
         int last = player.lastDay;
         // A clock that once ran far ahead is no reason to wait for it.
         if (Day <= last && Day >= last - 1) return false;
+        Forget(IsOver);
         player.lastDay = Day;
         bool isNewWeek = PlayerData.WeekOf(Day) != PlayerData.WeekOf(last);
 
         player.armedAds.Clear();
-        Forget(mission => mission.resetPeriod == (int)ActionRecordResetPeriod.Daily || isNewWeek && mission.missionType == Weekly);
         if (isNewWeek)
             foreach (var ranking in player.rankings)
             {

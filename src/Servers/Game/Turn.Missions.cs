@@ -21,8 +21,16 @@ public sealed partial class Turn
         {
             missionId = mission.missionId, progress = progress, time = counter?.time ?? 0,
             completedStep = Tables.All<MissionStepJsonData>().Where(step => step.missionId == mission.missionId && step.requiredValue <= progress).Select(step => step.step).DefaultIfEmpty().Max(),
-            rewardReceivedStep = player.receivedSteps.GetValueOrDefault(mission.missionId)
+            rewardReceivedStep = IsOver(mission) ? 0 : player.receivedSteps.GetValueOrDefault(mission.missionId)
         };
+    }
+
+    /// The last reward was one of another day, or week. Whoever plays over midnight needs no login to begin anew, and the login takes
+    /// nothing back that he received since.
+    bool IsOver(MissionJsonData mission)
+    {
+        int day = player.receivedDays.GetValueOrDefault(mission.missionId, player.lastDay);
+        return mission.missionType == Weekly ? PlayerData.WeekOf(day) != PlayerData.WeekOf(Day) : mission.resetPeriod == (int)ActionRecordResetPeriod.Daily && day != Day;
     }
 
     /// The missions of an event, the one first that the client shows beside it.

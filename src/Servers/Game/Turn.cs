@@ -29,7 +29,14 @@ public sealed partial class Turn(GameServer server, PlayerData player, JsonEleme
     /// Days since 1970, UTC.
     public int Day => (int)(Time / TimeSpan.MillisecondsPerDay);
 
-    /// What the call says.
+    /// What the call says. Refuses what cannot be read.
+    public T Read<T>() where T : class
+    {
+        try { return ServerJson.ReadRequest<T>(body); }
+        catch (JsonException) { throw new Refused(Refused.Invalid); }
+    }
+
+    /// The same, field by field.
     public Asked Body => new(body);
 
     public int Int(string name) => Body.Int(name);

@@ -2,7 +2,7 @@ namespace Servers;
 
 /// Lets players of one room talk to each other. It knows nothing of battles, but who may say what: a room's master speaks for the
 /// room, and everybody else for himself.
-public sealed class Relay(TimeProvider clock)
+public sealed class Relay(TimeProvider clock, int mostMembers = 4)
 {
     const int MostRooms = 10_000;
 
@@ -11,16 +11,38 @@ public sealed class Relay(TimeProvider clock)
     readonly Dictionary<(string House, string Name), RelayRoom> rooms = [];
     readonly Random random = new();
 
+    /// By their public ids. A player is here once: whoever comes again lost his connection.
+    readonly Dictionary<string, RelayMember> present = [];
+
     internal TimeProvider Clock => clock;
 
     /// Rooms that there are, for tests and operators.
     public int Rooms { get { lock (order) return rooms.Count; } }
+
+    /// Where a player sits, as the master of his room has written it. None before the battle begins.
+    public WardSeat? SeatOf(string publicId)
+    {
+        lock (order) return present.GetValueOrDefault(publicId)?.Room?.SeatOf(publicId);
+    }
+
+    internal List<RelayGuest> Guests()
+    {
+        lock (order) return [.. present.Values.Select(member => member.Guest)];
+    }
+
+    /// He has nothing to say any more.
+    internal void Dismiss(RelayGuest guest)
+    {
+        lock (order)
+            if (present.TryGetValue(guest.PublicId, out var member)) End(member);
+    }
 
     /// Carries out what a client says. What he can't say, or not now, is passed over.
     internal void Hear(RelayMember from, RelayMessage said)
     {
         lock (order)
         {
+            if (from.IsOut) return;
             if (from.House == null)
             {
                 if (said.Word == RelayWord.Hello) Greet(from, said);
@@ -47,29 +69,41 @@ public sealed class Relay(TimeProvider clock)
     internal void Forget(RelayMember member)
     {
         lock (order)
+        {
             if (member.Room != null) Leave(member);
+            if (present.GetValueOrDefault(member.PublicId) == member) present.Remove(member.PublicId);
+        }
     }
 
-    static void Greet(RelayMember from, RelayMessage said)
+    void End(RelayMember member)
+    {
+        if (member.Room != null) Leave(member);
+        member.Close();
+    }
+
+    void Greet(RelayMember from, RelayMessage said)
     {
         string region = said.Get<string>(1);
         if (region is not ("asia" or "us")) from.Send(RelayWord.Refused, (int)RelayCause.InvalidRegion);
         else
         {
             from.House = $"{said.Get<string>(0)}/{region}/{said.Get<string>(2)}";
+            if (present.TryGetValue(from.PublicId, out var before)) End(before);
+            present[from.PublicId] = from;
             from.Send(RelayWord.Welcome, region);
         }
     }
 
+    /// Rooms are the game server's: it made this one for him, and says what it is.
     void Create(RelayMember from, RelayMessage said)
     {
-        var (name, properties) = (said.Get<string>(2), said.Get<Dictionary<string, object?>>(5));
+        var (name, wanted) = (said.Get<string>(2), said.Get<Dictionary<string, object?>>(5));
         var key = (from.House!, name);
-        if (name == "" || rooms.ContainsKey(key) || rooms.Count >= MostRooms) Refuse(from, RelayWord.CreateFailed, RelayRefusal.Exists, "This room exists already.");
-        else if (!Present(from, said) || properties.ContainsKey(from.PublicId)) Refuse(from, RelayWord.CreateFailed, RelayRefusal.NotAllowed, "Nobody knows you by that name.");
+        if (rooms.ContainsKey(key) || rooms.Count >= MostRooms) Refuse(from, RelayWord.CreateFailed, RelayRefusal.Exists, "This room exists already.");
+        else if (!Present(from, said) || from.Guest.Room is not { } made || made.Name != name) Refuse(from, RelayWord.CreateFailed, RelayRefusal.NotAllowed, "Nobody knows you by that name.");
         else
         {
-            var room = rooms[key] = new(name, said.Get<int>(3), said.Get<bool>(4), properties);
+            var room = rooms[key] = new(made, Math.Clamp(said.Get<int>(3), 1, mostMembers), said.Get<bool>(4), wanted);
             from.Send(RelayWord.Created);
             room.Enter(from);
         }
@@ -92,11 +126,12 @@ public sealed class Relay(TimeProvider clock)
         else free[random.Next(free.Count)].Value.Enter(from);
     }
 
-    /// With the name and the properties that the others see. He must be who he says.
+    /// With the properties that the others see. He must be who he says.
     static bool Present(RelayMember member, RelayMessage said)
     {
-        (member.Name, member.Properties) = (said.Get<string>(0), said.Get<Dictionary<string, object?>>(1));
-        return member.Properties.GetValueOrDefault("publicId") is string id && id == member.PublicId;
+        var all = said.Get<Dictionary<string, object?>>(1);
+        member.Properties = member.Guest.Bring(all);
+        return all.GetValueOrDefault("publicId") is string id && id == member.PublicId;
     }
 
     static void Refuse(RelayMember member, RelayWord how, int code, string why) => member.Send(how, code, why);

@@ -9,19 +9,23 @@ sealed class RelayLine
     /// A client says something every few seconds.
     static readonly TimeSpan patience = TimeSpan.FromSeconds(10);
 
-    /// Whoever is so far behind is not there any more.
-    const int Waiting = 10_000;
+    /// Bytes that may wait for him, with what each message takes beside its own. All others of his room can't say as much until he is out
+    /// of patience.
+    const int MostWaiting = 16 << 20, Beside = 64;
 
     readonly Relay relay;
     readonly WebSocket socket;
     readonly RelayMember member;
-    readonly Channel<byte[]> outgoing = Channel.CreateBounded<byte[]>(Waiting);
+    readonly Func<Task<RelayGuest?>> know;
+    readonly Channel<byte[]> outgoing = Channel.CreateUnbounded<byte[]>();
     readonly CancellationTokenSource end = new();
+    int waiting;
 
-    public RelayLine(Relay relay, WebSocket socket, string publicId)
+    public RelayLine(Relay relay, WebSocket socket, RelayGuest guest, Func<Task<RelayGuest?>> know)
     {
-        (this.relay, this.socket) = (relay, socket);
-        member = new(publicId, Send);
+        (this.relay, this.socket, this.know) = (relay, socket, know);
+        // Not here and now: somebody may just be speaking to the whole room.
+        member = new(relay.Clock, guest, Send, () => _ = end.CancelAsync());
     }
 
     /// Until one of both has enough.
@@ -35,22 +39,31 @@ sealed class RelayLine
         {
             relay.Forget(member);
             outgoing.Writer.TryComplete();
-            end.Cancel();
+            member.Close();
             await speaking;
-            end.Dispose();
         }
     }
 
     void Send(byte[] bytes)
     {
-        if (!outgoing.Writer.TryWrite(bytes)) end.Cancel();
+        if (Interlocked.Add(ref waiting, bytes.Length + Beside) > MostWaiting) member.Close();
+        else outgoing.Writer.TryWrite(bytes);
     }
 
     async Task Listen(CancellationToken closing)
     {
         byte[] buffer = new byte[RelayPacket.Most];
         while (await RelayPacket.Hear(socket, buffer, patience, closing) is { } messages)
-            foreach (var message in messages) relay.Hear(member, message);
+            foreach (var message in messages)
+            {
+                if (!member.MaySay(message)) return;
+                if (RelayMember.IsEntering(message))
+                {
+                    if (await know() is not { } now) return;
+                    member.Guest = now;
+                }
+                relay.Hear(member, message);
+            }
     }
 
     async Task Speak(CancellationToken closing)
@@ -61,10 +74,14 @@ sealed class RelayLine
             while (await outgoing.Reader.WaitToReadAsync(closing))
             {
                 packet.SetLength(0);
-                while (outgoing.Reader.TryPeek(out byte[]? next) && RelayPacket.TryAdd(packet, next)) outgoing.Reader.TryRead(out _);
+                while (outgoing.Reader.TryPeek(out byte[]? next) && RelayPacket.TryAdd(packet, next))
+                {
+                    outgoing.Reader.TryRead(out _);
+                    Interlocked.Add(ref waiting, -next.Length - Beside);
+                }
                 await socket.SendAsync(packet.GetBuffer().AsMemory(0, (int)packet.Length), WebSocketMessageType.Binary, true, closing);
             }
         }
-        catch (Exception error) when (error is WebSocketException or OperationCanceledException or IOException or ObjectDisposedException) { end.Cancel(); }
+        catch (Exception error) when (error is WebSocketException or OperationCanceledException or IOException or ObjectDisposedException) { member.Close(); }
     }
 }

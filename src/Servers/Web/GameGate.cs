@@ -7,8 +7,20 @@ namespace Servers;
 /// Lets calls into the game server: it knows who calls, whether he may, and what he was told when he asks the same again.
 public sealed class GameGate(GameServer game, long bookVersions, Action<string> log)
 {
-    /// The JSON of a reply, and the secret of a session that begins with it.
-    public readonly record struct Answer(string Json, string? Session = null);
+    /// Of each account in a minute. Whoever hurries through the whole game makes a fifth of it.
+    const int MostCalls = 600;
+
+    /// Answers of each account that may be asked for again.
+    const int Kept = 8;
+
+    /// The JSON of a reply, and the secret of a session that begins with it. No JSON: the player has no more calls.
+    public readonly record struct Answer(string? Json, string? Session = null)
+    {
+        /// It should be asked for again in a moment. The JSON is for whoever has waited long enough.
+        public bool IsEarly { get; init; }
+    }
+
+    readonly Limiter calls = new(MostCalls, TimeSpan.FromMinutes(1), game.Clock);
 
     /// Of the sessions that begin here.
     readonly byte[] seed = RandomNumberGenerator.GetBytes(32);
@@ -23,6 +35,8 @@ public sealed class GameGate(GameServer game, long bookVersions, Action<string> 
         }
         catch (JsonException) { return Refuse(new(Refused.Invalid)); }
         catch (Refused refused) { return Refuse(refused); }
+        catch (Early) { return Refuse(new(Refused.Invalid)) with { IsEarly = true }; }
+        catch (TooMuch) { return default; }
         catch (Exception error)
         {
             log($"{path} failed: {error}");
@@ -36,9 +50,10 @@ public sealed class GameGate(GameServer game, long bookVersions, Action<string> 
     {
         bool isLogin = path is "auth/login/guest" or "auth/login/firebase";
         string? key = requestId == null ? null : $"{ServerHost.Game}{path}\n{requestId}\n{(isLogin ? "" : session)}\n{plain}";
-        Account? account = null;
+        var account = isLogin ? Owner(path, new(new Asked(asked)["body"] ?? default)) : game.Sessions.Find(session) is { } id ? game.Accounts.Find(id) : null;
+        if (account != null && !calls.Allows(account.id)) throw new TooMuch();
         if (isLogin) Enter();
-        string json = Repeats.Answer(game.Store, key, game.Clock, () =>
+        string json = Repeats.Answer(game.Store, account?.id ?? "", Kept, key, game.Clock, () =>
         {
             if (!isLogin) Enter();
             var reply = game.Answer(path, account!.id, new Asked(asked)["body"] ?? default);
@@ -49,11 +64,7 @@ public sealed class GameGate(GameServer game, long bookVersions, Action<string> 
         game.Sessions.Begin(account!.id, secret);
         return new(json, secret);
 
-        void Enter()
-        {
-            account = isLogin ? Owner(path, new(new Asked(asked)["body"] ?? default)) : game.Sessions.Find(session) is { } id ? game.Accounts.Find(id) : null;
-            Check(account, new(new Asked(asked)["header"] ?? default), isLogin);
-        }
+        void Enter() => Check(account, new(new Asked(asked)["header"] ?? default), isLogin);
     }
 
     /// Nobody else can tell it.
@@ -70,7 +81,12 @@ public sealed class GameGate(GameServer game, long bookVersions, Action<string> 
         if (header.Long("bookDataTotalVersion") != bookVersions) throw new Refused("BOOK_VERSION_UPDATED");
     }
 
+    /// When it could not be kept.
+    public Answer Failure() => Refuse(new(Refused.Failed));
+
     Answer Refuse(Refused refused) => new(ServerJson.Write(game.Refusal(refused)));
 
     long Now => game.Clock.GetUtcNow().ToUnixTimeMilliseconds();
+
+    sealed class TooMuch : Exception;
 }

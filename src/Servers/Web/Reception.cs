@@ -2,7 +2,9 @@ using System.Security.Cryptography;
 using System.Text;
 using System.Text.Json;
 using System.Text.Json.Nodes;
+using Microsoft.AspNetCore.Connections.Features;
 using Microsoft.AspNetCore.Http;
+using Microsoft.Data.Sqlite;
 
 namespace Servers;
 
@@ -10,6 +12,10 @@ namespace Servers;
 sealed class Reception
 {
     const string SessionCookie = "session", RequestId = "X-Request-Id";
+
+    /// For calls that came early. All tries together take less time than a client has patience.
+    const int MostTries = 50;
+    static readonly TimeSpan pause = TimeSpan.FromMilliseconds(100);
 
     readonly ServerSettings settings;
     readonly Store store;
@@ -35,7 +41,9 @@ sealed class Reception
         var server = settings.GameServer(store, publications, settings.Identity ?? people);
         game = new(server, publications.BookVersions + BookVersions.Sum(settings.BookVersions, publications.Books), settings.Log);
         central = new(server, settings, publications, access);
-        relay = new(new(settings.Clock), session => server.Sessions.Find(session) is { } account ? server.PublicIdOf(account) : null);
+        var rooms = new Relay(settings.Clock, server.Tables.Constant("MULTIPLAY_PARTICIPATE_MAX_USER_COUNT", 4));
+        server.SeatOf = rooms.SeatOf;
+        relay = new(rooms, server);
         warmUp = server.WarmUp;
     }
 
@@ -45,6 +53,9 @@ sealed class Reception
         try { warmUp(); }
         catch (Exception error) { settings.Log($"The servers' tables are faulty: {error}"); }
     }
+
+    /// Until it is told to end.
+    public Task Watch(CancellationToken end) => relay.Watch(end);
 
     public async Task Answer(HttpContext context)
     {
@@ -59,7 +70,7 @@ sealed class Reception
             else if (HttpMethods.IsGet(context.Request.Method) && path.StartsWith(ServerHost.Content, StringComparison.Ordinal)) await Send(context, path[ServerHost.Content.Length..]);
             else context.Response.StatusCode = StatusCodes.Status404NotFound;
         }
-        catch (Exception error) when (error is IOException or OperationCanceledException) { context.Abort(); } // the client is gone
+        catch (Exception error) when (error is IOException or OperationCanceledException or ObjectDisposedException) { context.Abort(); } // the client is gone, or we are
     }
 
     /// None for whoever is not logged in.
@@ -69,8 +80,18 @@ sealed class Reception
     {
         string? plain = await Open(context, path);
         string? session = context.Request.Cookies[SessionCookie], id = context.Request.Headers[RequestId].FirstOrDefault();
-        var answer = await Do(() => game.Ask(path, plain, session, id));
-        if (answer.Session != null) context.Response.Cookies.Append(SessionCookie, answer.Session, new() { HttpOnly = true, SameSite = SameSiteMode.Strict, Path = "/" });
+        var answer = await Kept(path, () => game.Ask(path, plain, session, id), game.Failure);
+        for (int i = 0; answer.IsEarly && i < MostTries; i++)
+        {
+            await Task.Delay(pause, context.RequestAborted);
+            answer = await Kept(path, () => game.Ask(path, plain, session, id), game.Failure);
+        }
+        if (answer.Json == null)
+        {
+            context.Response.StatusCode = StatusCodes.Status429TooManyRequests;
+            return;
+        }
+        if (answer.Session != null) context.Response.Cookies.Append(SessionCookie, answer.Session, new() { HttpOnly = true, Secure = context.Request.IsHttps, SameSite = SameSiteMode.Strict, Path = "/" });
         await Close(context, path, answer.Json);
     }
 
@@ -78,24 +99,33 @@ sealed class Reception
     {
         string? plain = await Open(context, path), id = context.Request.Headers[RequestId].FirstOrDefault();
         var caller = CallerOf(context);
-        await Close(context, path, await Do(() => central.Ask(path, plain, caller, id)));
+        await Close(context, path, await Kept(path, () => central.Ask(path, plain, caller, id), central.Failed));
     }
 
-    Task<T> Do<T>(Func<T> work) => waits ? Task.FromResult(store.Together(work)) : store.Later(work);
+    /// The answer, once all that it tells of is kept. If it can't be, it failed.
+    async Task<T> Kept<T>(string path, Func<T> ask, Func<T> failure)
+    {
+        try { return await (waits ? Task.FromResult(store.Together(ask)) : store.Later(ask)); }
+        catch (Exception error) when (error is SqliteException or IOException)
+        {
+            settings.Log($"{path} failed: {error.Message}");
+            return failure();
+        }
+    }
 
-    /// Name, password and loginType as JSON give an "idToken", which is absent when they are wrong.
+    /// Name, key and loginType as JSON give an "idToken", which is absent when they are wrong; or else a "salt", to ask again with an "oldHash".
     async Task SignIn(HttpContext context)
     {
-        string? token = null;
+        LocalIdentity.Answer answer = default;
         try
         {
             using var asked = JsonDocument.Parse(await Read(context) ?? "");
             var body = new Asked(asked.RootElement);
-            if (signIns.Allows(CallerOf(context).Address)) token = people.SignIn(body.Text("name"), body.Text("password"), body.Int("loginType"), settings.Clock.GetUtcNow());
+            if (signIns.Allows(CallerOf(context).Address)) answer = people.SignIn(body.Text("name"), body.Text("key"), body.TextOr("oldHash", "") is { Length: > 0 } hash ? hash : null, body.Int("loginType"), settings.Clock.GetUtcNow());
         }
         catch (Exception error) when (error is JsonException or Refused) { }
         context.Response.ContentType = "application/json";
-        await context.Response.WriteAsync(new JsonObject { ["idToken"] = token }.ToJsonString());
+        await context.Response.WriteAsync(new JsonObject { ["idToken"] = answer.Token, ["salt"] = answer.Salt }.ToJsonString());
     }
 
     async Task Send(HttpContext context, string name)
@@ -138,10 +168,12 @@ sealed class Reception
         catch (BadHttpRequestException) { return null; }
     }
 
-    /// The address is the one that was really called, not the one that the client says he called.
+    /// The address is the one that was really called, not the one that the client says he called. Only who checks a certificate needs the name.
     Caller CallerOf(HttpContext context)
     {
         var connection = context.Connection;
-        return new(connection.RemoteIpAddress?.ToString() ?? "", settings.PublicUrl ?? $"http://{new System.Net.IPEndPoint(connection.LocalIpAddress!, connection.LocalPort)}/");
+        string place = new System.Net.IPEndPoint(connection.LocalIpAddress!, connection.LocalPort).ToString();
+        if (context.Features.Get<ITlsHandshakeFeature>()?.HostName is { Length: > 0 } name) place = $"{name}:{connection.LocalPort}";
+        return new(connection.RemoteIpAddress?.ToString() ?? "", settings.PublicUrl ?? $"{context.Request.Scheme}://{place}/");
     }
 }

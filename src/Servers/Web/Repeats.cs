@@ -8,8 +8,9 @@ static class Repeats
     /// How long it may ask again.
     static readonly TimeSpan memory = TimeSpan.FromMinutes(10);
 
-    /// The key is the whole question with its id, or none when the client gave none.
-    public static string Answer(Store store, string? key, TimeProvider clock, Func<string> answer)
+    /// The key is the whole question with its id, or none when the client gave none. Of each owner only the last answers are kept: a client
+    /// asks one thing at a time.
+    public static string Answer(Store store, string owner, int most, string? key, TimeProvider clock, Func<string> answer)
     {
         if (key == null) return answer();
         string id = Sessions.Hash(key);
@@ -18,7 +19,7 @@ static class Repeats
             long now = clock.GetUtcNow().ToUnixTimeMilliseconds();
             if (store.Answer(id) is { } told) return Dated(told, now);
             string json = answer();
-            store.KeepAnswer(id, now, json, now - (long)memory.TotalMilliseconds);
+            store.KeepAnswer(owner, id, json, now, now - (long)memory.TotalMilliseconds, most);
             return json;
         });
     }

@@ -8,6 +8,12 @@ public readonly record struct RelayMessage(RelayWord Word, params object?[] Valu
     /// Bytes of the longest.
     public const int Most = 1 << 16;
 
+    /// Members number what they make: from their own number times this on.
+    public const int ThingsEach = 1_000_000;
+
+    /// Bytes in which it came; 0 for our own.
+    public int Length { get; init; }
+
     const int Deepest = 4;
 
     enum Kind : byte { None, False, True, Int, Long, Float, Text, List, Map }
@@ -31,7 +37,7 @@ public readonly record struct RelayMessage(RelayWord Word, params object?[] Valu
             var word = (RelayWord)reader.ReadByte();
             var values = new List<object?>();
             while (stream.Position < stream.Length) values.Add(Read(reader, 0));
-            return new(word, [.. values]);
+            return new(word, [.. values]) { Length = bytes.Length };
         }
         catch (Exception error) when (error is IOException or FormatException or ArgumentException) { throw new InvalidDataException("It is cut off.", error); }
     }

@@ -2,6 +2,11 @@ using TQ.ServerApis.Responses.Entities;
 
 namespace TQ.ServerApis.Responses.Game;
 
+/// Values of EntityPrivacy.Status; -1: as it was.
+[Call("account/update/privacy")]
+public sealed record RequestPrivacy(int? agreeToTermsAndConditions = null, int? optInOutConsent = null, int? pushConsent = null, int? marketingConsent = null, int? pushNightTimeConsent = null)
+    : Request<ResponsePrivacy>, IConsents;
+
 public sealed class ResponsePrivacy : ResponseGame
 {
     public Body body = new();
@@ -12,7 +17,13 @@ public sealed class ResponsePrivacy : ResponseGame
     }
 }
 
+[Call("account/disable", IsBare = true)]
+public sealed record RequestSignOff : Request<ResponseSignOff>;
+
 public sealed class ResponseSignOff : ResponseGame;
+
+[Call("account/link/firebase")]
+public sealed record RequestLinkFirebase(int loginType, string idToken) : Request<ResponseLinkFirebase>;
 
 /// Links a sign-in. When that belongs to another account, the player chooses between the two.
 public sealed class ResponseLinkFirebase : ResponseGame
@@ -34,6 +45,10 @@ public sealed class ResponseLinkFirebase : ResponseGame
     }
 }
 
+/// Of the two accounts that the answer to RequestLinkFirebase has just offered.
+[Call("account/link/firebase/switch")]
+public sealed record RequestLinkFirebaseSwitch(int loginType, string selectedAccountIdWillBeAlive, string notSelectedAccountIdWillBeDisabled) : Request<ResponseLinkFirebaseSwitch>;
+
 public sealed class ResponseLinkFirebaseSwitch : ResponseGame
 {
     public Body body = new();
@@ -43,6 +58,9 @@ public sealed class ResponseLinkFirebaseSwitch : ResponseGame
         public string aliveAccountId = "", disabledAccountId = "";
     }
 }
+
+[Call("player/changenickname")]
+public sealed record RequestChangeNickname(string nickname) : Request<ResponseChangeNickname>;
 
 public sealed class ResponseChangeNickname : ResponseGame
 {
@@ -54,7 +72,13 @@ public sealed class ResponseChangeNickname : ResponseGame
     }
 }
 
+[Call(Ads.Login + "/flag")]
+public sealed record RequestLoginRewardFlag : Request<ResponseLoginRewardFlag>;
+
 public sealed class ResponseLoginRewardFlag : ResponseGame;
+
+[Call(Ads.Login + "/cost")]
+public sealed record RequestLoginRewardCost : Request<ResponseLoginRewardCost>;
 
 public sealed class ResponseLoginRewardCost : ResponseGame
 {

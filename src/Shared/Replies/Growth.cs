@@ -2,6 +2,12 @@ using TQ.ServerApis.Responses.Entities;
 
 namespace TQ.ServerApis.Responses.Game;
 
+[Call("character/level/upgrade")]
+public sealed record RequestCharacterLevelUpgrade(int characterId) : Request<ResponseGameCharacter>;
+
+[Call("character/level/reset")]
+public sealed record RequestCharacterLevelReset(int characterId) : Request<ResponseGameCharacter>;
+
 public sealed class ResponseGameCharacter : ResponseGame
 {
     public Body body = new();
@@ -11,6 +17,10 @@ public sealed class ResponseGameCharacter : ResponseGame
         public EntityCharacter? character;
     }
 }
+
+/// Id 0: nothing.
+[Call("gear/emblem/equip")]
+public sealed record RequestEmblemEquip(int slot, long id) : Request<ResponsePlayerGearEmblemEquip>;
 
 public sealed class ResponsePlayerGearEmblemEquip : ResponseGame
 {
@@ -23,6 +33,10 @@ public sealed class ResponsePlayerGearEmblemEquip : ResponseGame
     }
 }
 
+/// A target level for each stat.
+[Call("passivestat/upgrade/targets")]
+public sealed record RequestPassiveStatsUpgrade(int[] statIds, int[] targetLevels) : Request<ResponsePassiveStatsUpgrade>;
+
 public sealed class ResponsePassiveStatsUpgrade : ResponseGame
 {
     public Body body = new();
@@ -32,6 +46,9 @@ public sealed class ResponsePassiveStatsUpgrade : ResponseGame
         public List<EntityPassiveStat>? passiveStats;
     }
 }
+
+[Call("passivestat/reset")]
+public sealed record RequestPassiveStatReset : Request<ResponsePassiveStatReset>;
 
 public sealed class ResponsePassiveStatReset : ResponseGame
 {
@@ -43,6 +60,9 @@ public sealed class ResponsePassiveStatReset : ResponseGame
     }
 }
 
+[Call("skillcard/expand/deck/slot")]
+public sealed record RequestSkillCardExpandSlot : Request<ResponseGameSkillCardExpandSlot>;
+
 public sealed class ResponseGameSkillCardExpandSlot : ResponseGame
 {
     public Body body = new();
@@ -52,6 +72,9 @@ public sealed class ResponseGameSkillCardExpandSlot : ResponseGame
         public int expandedSlot;
     }
 }
+
+[Call("skillcard/expand/deck/preset")]
+public sealed record RequestSkillCardExpandPreset : Request<ResponseGameSkillCardExpandPreset>;
 
 public sealed class ResponseGameSkillCardExpandPreset : ResponseGame
 {
@@ -63,6 +86,9 @@ public sealed class ResponseGameSkillCardExpandPreset : ResponseGame
     }
 }
 
+[Call("skillcard/upgrade")]
+public sealed record RequestSkillCardUpgrade(int cardId) : Request<ResponseGameSkillCardUpgrade>;
+
 public sealed class ResponseGameSkillCardUpgrade : ResponseGame
 {
     public Body body = new();
@@ -73,6 +99,13 @@ public sealed class ResponseGameSkillCardUpgrade : ResponseGame
     }
 }
 
+/// The cards as they lie in their slots.
+[Call("skillcard/change/preset")]
+public sealed record RequestSkillChangePreset(int presetId, int[] cards) : Request<ResponseGameSkillChangePreset>;
+
 public sealed class ResponseGameSkillChangePreset : ResponseGame;
+
+[Call("skillcard/change/deck/preset")]
+public sealed record RequestSkillChangeDeck(int presetId) : Request<ResponseGameSkillChangeDeck>;
 
 public sealed class ResponseGameSkillChangeDeck : ResponseGame;

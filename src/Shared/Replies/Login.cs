@@ -2,6 +2,13 @@ using TQ.ServerApis.Responses.Entities;
 
 namespace TQ.ServerApis.Responses.Game;
 
+/// Language: a TQServerLanguageType.
+[Call("auth/login/guest")]
+public sealed record RequestLoginGuest(string accountId = "", int language = 0, bool byReconnect = false) : Request<ResponseLogin>;
+
+[Call("auth/login/firebase")]
+public sealed record RequestLoginFirebase(string idToken = "", int language = 0, bool byReconnect = false) : Request<ResponseLogin>;
+
 /// Everything that a player has.
 public sealed class ResponseLogin : ResponseGame
 {

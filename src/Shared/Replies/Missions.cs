@@ -2,6 +2,9 @@ using TQ.ServerApis.Responses.Entities;
 
 namespace TQ.ServerApis.Responses.Game;
 
+[Call("mission/get/always/all", IsBare = true)]
+public sealed record RequestMissions : Request<ResponseMissions>;
+
 public sealed class ResponseMissions : ResponseGame
 {
     public Body body = new();
@@ -11,6 +14,16 @@ public sealed class ResponseMissions : ResponseGame
         public List<EntityMission>? missionProgress;
     }
 }
+
+/// All up to a step, or else the next one.
+[Call("mission/receive/always/one")]
+public sealed record RequestMissionReceive(string missionId, int? requireStep = null) : Request<ResponseMissionReceive>;
+
+[Call("mission/receive/always/daily", IsBare = true)]
+public sealed record RequestMissionReceiveDaily : Request<ResponseMissionReceive>;
+
+[Call("mission/receive/always/permanent", IsBare = true)]
+public sealed record RequestMissionReceivePermanent : Request<ResponseMissionReceive>;
 
 public sealed class ResponseMissionReceive : ResponseGame
 {
@@ -22,6 +35,9 @@ public sealed class ResponseMissionReceive : ResponseGame
     }
 }
 
+[Call("mission/receive/gameevent/one")]
+public sealed record RequestGameEventMissionReceive(string gameEventId, long gameEventSubId, string missionId, int step) : Request<ResponseGameEventMissionReceive>;
+
 public sealed class ResponseGameEventMissionReceive : ResponseGame
 {
     public Body body = new();
@@ -31,6 +47,10 @@ public sealed class ResponseGameEventMissionReceive : ResponseGame
         public List<EntityGameEventMission>? rewardReceivedMissions;
     }
 }
+
+/// How many players completed each step of an event.
+[Call("gameevent/overallserver/completedsteps")]
+public sealed record RequestGameEventOverAllServerCompletedSteps(string gameEventId) : Request<ResponseGameEventOverAllServerCompletedSteps>;
 
 public sealed class ResponseGameEventOverAllServerCompletedSteps : ResponseGame
 {
@@ -42,6 +62,9 @@ public sealed class ResponseGameEventOverAllServerCompletedSteps : ResponseGame
     }
 }
 
+[Call("mail/get/all", IsBare = true)]
+public sealed record RequestMails : Request<ResponseMails>;
+
 public sealed class ResponseMails : ResponseGame
 {
     public Body body = new();
@@ -51,6 +74,9 @@ public sealed class ResponseMails : ResponseGame
         public List<EntityMail>? mails;
     }
 }
+
+[Call("mail/read/one")]
+public sealed record RequestMailRead(long mailId) : Request<ResponseMailRead>;
 
 public sealed class ResponseMailRead : ResponseGame
 {
@@ -62,6 +88,12 @@ public sealed class ResponseMailRead : ResponseGame
     }
 }
 
+[Call("mail/receive/one")]
+public sealed record RequestMailReceive(long mailId) : Request<ResponseMailReceive>;
+
+[Call("mail/receive/all", IsBare = true)]
+public sealed record RequestMailReceiveAll : Request<ResponseMailReceive>;
+
 public sealed class ResponseMailReceive : ResponseGame
 {
     public Body body = new();
@@ -71,6 +103,12 @@ public sealed class ResponseMailReceive : ResponseGame
         public List<long>? rewardReceivedMailIds;
     }
 }
+
+[Call("mail/remove/one")]
+public sealed record RequestMailRemove(long mailId) : Request<ResponseMailRemove>;
+
+[Call("mail/remove/all", IsBare = true)]
+public sealed record RequestMailRemoveAll : Request<ResponseMailRemove>;
 
 public sealed class ResponseMailRemove : ResponseGame
 {

@@ -32,10 +32,37 @@ public sealed class ResponseCentralHeader
     public T? ParseErrorBody<T>() where T : class => string.IsNullOrEmpty(errorBody) ? null : ServerJson.Read<T>(errorBody);
 }
 
+[Call("auth/create/guest", IsBare = true)]
+public sealed record RequestCreateGuest : Request<ResponseCreateAccount>;
+
+/// For those who run the servers and know their secret.
+[Call("auth/create/guest/super")]
+public sealed record RequestCreateGuestSuper(string secret) : Request<ResponseCreateAccount>;
+
 public sealed class ResponseCreateAccount : ResponseCentral
 {
     public string accountId = "";
 }
+
+/// With what the player has just agreed to, or not.
+public abstract record RequestVerify : Request<ResponseVerifyAccount>, IConsents
+{
+    public int? agreeToTermsAndConditions { get; init; }
+    public int? optInOutConsent { get; init; }
+    public int? pushConsent { get; init; }
+    public int? pushNightTimeConsent { get; init; }
+    public int? marketingConsent { get; init; }
+}
+
+[Call("auth/verify/guest")]
+public sealed record RequestVerifyGuest(string accountId) : RequestVerify;
+
+[Call("auth/verify/firebase")]
+public sealed record RequestVerifyFirebase(string? platform = null, string idToken = "") : RequestVerify;
+
+/// Answers with the account that the code is for.
+[Call("auth/verify/recoverycode")]
+public sealed record RequestRecoveryCode(string recoveryCode) : RequestVerify;
 
 /// What a client needs to go on.
 public sealed class ResponseVerifyAccount : ResponseCentral
@@ -52,10 +79,17 @@ public sealed class ResponseVerifyAccount : ResponseCentral
     public EntityPrivacy? privacy;
 }
 
+/// For loading the game's content.
+[Call("auth/renew/accessinfo")]
+public sealed record RequestRenewAccessInfo(string accountId) : Request<ResponseRenewAccessInfo>;
+
 public sealed class ResponseRenewAccessInfo : ResponseCentral
 {
     public EntityCloudFrontAccessInfo? cloudFrontAccessInfo;
 }
+
+[Call("appversion", IsBare = true)]
+public sealed record RequestAppVersion : Request<ResponseAppVersion>;
 
 public sealed class ResponseAppVersion : ResponseCentral
 {

@@ -1,6 +1,11 @@
+using System.Text.Json;
 using TQ.ServerApis.Responses.Entities;
 
 namespace TQ.ServerApis.Responses.Game;
+
+/// RoomType: 1 for everybody, 2 for friends.
+[Call("multiplay/create")]
+public sealed record RequestCreateRoom(int roomType, bool freeMode) : Request<ResponseCreateRoom>;
 
 public sealed class ResponseCreateRoom : ResponseGame
 {
@@ -23,6 +28,10 @@ public sealed class ResponseCreateRoom : ResponseGame
     }
 }
 
+/// NetworkId: the player's own in the battle.
+[Call("multiplay/start")]
+public sealed record RequestStartMultiPlay(string roomId, int multiPlayId, string token, int networkId) : Request<ResponseStartMultiPlay>;
+
 public sealed class ResponseStartMultiPlay : ResponseGame
 {
     public Body body = new();
@@ -32,6 +41,11 @@ public sealed class ResponseStartMultiPlay : ResponseGame
         public EntityMultiStamina? multiStamina;
     }
 }
+
+/// Playtime: whole seconds. The records are believed as far as they can be true.
+[Call("multiplay/complete")]
+public sealed record RequestEndMultiPlay(string roomId, int multiPlayResult, string token, int playtime, JsonElement? multiPlayRecord = null, JsonElement? multiPlayRecord2nd = null)
+    : Request<ResponseEndMultiPlay>;
 
 public sealed class ResponseEndMultiPlay : ResponseGame
 {
@@ -43,6 +57,9 @@ public sealed class ResponseEndMultiPlay : ResponseGame
     }
 }
 
+[Call(Ads.Ward + "/flag")]
+public sealed record RequestShowADInMultiPlay : Request<ResponseShowADInMultiPlay>;
+
 public sealed class ResponseShowADInMultiPlay : ResponseGame
 {
     public Body body = new();
@@ -50,12 +67,18 @@ public sealed class ResponseShowADInMultiPlay : ResponseGame
     public sealed class Body;
 }
 
+[Call(Ads.Ward + "/cost")]
+public sealed record RequestMultiPlayEndMultiply(string roomId, int multiPlayResult, string token) : Request<ResponseMultiPlayEndMultiply>;
+
 public sealed class ResponseMultiPlayEndMultiply : ResponseGame
 {
     public Body body = new();
 
     public sealed class Body : RewardedBodyBase;
 }
+
+[Call("multiplay/enter")]
+public sealed record RequestMultiPlayEnter : Request<ResponseMultiPlayEnter>;
 
 public sealed class ResponseMultiPlayEnter : ResponseGame
 {
@@ -67,12 +90,23 @@ public sealed class ResponseMultiPlayEnter : ResponseGame
     }
 }
 
+/// Takes the reward of a battle that was never told of.
+[Call("multiplay/missreward/complete")]
+public sealed record RequestMultiPlayMissRewardComplete(string roomId) : Request<ResponseMultiPlayMissRewardComplete>;
+
 public sealed class ResponseMultiPlayMissRewardComplete : ResponseGame
 {
     public Body body = new();
 
     public sealed class Body : RewardedBodyBase;
 }
+
+[Call("multiplayranking/receive/reward")]
+public sealed record RequestMultiPlayRankingReceive(int multiPlayId, int rank) : Request<ResponseMultiPlayRankingReceive>;
+
+/// For having reached the rank at all.
+[Call("multiplayranking/receive/firstreward")]
+public sealed record RequestMultiPlayRankingReceiveFirst(int multiPlayId, int rank) : Request<ResponseMultiPlayRankingReceive>;
 
 public sealed class ResponseMultiPlayRankingReceive : ResponseGame
 {
@@ -83,6 +117,9 @@ public sealed class ResponseMultiPlayRankingReceive : ResponseGame
         public EntityPlayerMultiplayRanking? multiplayRanking;
     }
 }
+
+[Call("multiplayranking/list")]
+public sealed record RequestMultiPlayRanking(int multiPlayId) : Request<ResponseMultiPlayRanking>;
 
 public sealed class ResponseMultiPlayRanking : ResponseGame
 {

@@ -2,6 +2,12 @@ using TQ.ServerApis.Responses.Entities;
 
 namespace TQ.ServerApis.Responses.Game;
 
+[Call(Ads.Product + "/flag")]
+public sealed record RequestPurchaseFlag : Request<ResponseCampaignPaidFlag>;
+
+[Call(Ads.Product + "/cost")]
+public sealed record RequestPurchaseCost(int productId, int costSlot) : Request<ResponsePurchaseCost>;
+
 public sealed class ResponsePurchaseCost : ResponseGame
 {
     public Body body = new();
@@ -11,6 +17,9 @@ public sealed class ResponsePurchaseCost : ResponseGame
         public EntityShopProduct? shopProduct;
     }
 }
+
+[Call("shop/rotation/reset")]
+public sealed record RequestRotationProductReset : Request<ResponseRotationProductReset>;
 
 public sealed class ResponseRotationProductReset : ResponseGame
 {
@@ -23,17 +32,30 @@ public sealed class ResponseRotationProductReset : ResponseGame
     }
 }
 
+/// Otp: the code that the wallet shows for a moment.
+[Call("wallet/verifyotp")]
+public sealed record RequestWalletVerifyOtp(string address, string otp) : Request<ResponseWalletVerifyOtp>;
+
 public sealed class ResponseWalletVerifyOtp : ResponseGame
 {
     public WalletBody body = new();
 }
+
+[Call("wallet/getinfo")]
+public sealed record RequestWalletGetInfo : Request<ResponseWalletGetInfo>;
 
 public sealed class ResponseWalletGetInfo : ResponseGame
 {
     public WalletBody body = new();
 }
 
+[Call("wallet/disconnect")]
+public sealed record RequestWalletDisconnect : Request<ResponseWalletDisconnect>;
+
 public sealed class ResponseWalletDisconnect : ResponseGame;
+
+[Call("wallet/receivegoods")]
+public sealed record RequestWalletReceiveGoods(string hero) : Request<ResponseWalletReceiveGoods>;
 
 public sealed class ResponseWalletReceiveGoods : ResponseGame
 {

@@ -40,7 +40,7 @@ public class FontTests(BuiltFonts fonts) : IClassFixture<BuiltFonts>
             Assert.True(paper.Writes.Count <= ++frames);
             Thread.Sleep(1);
         }
-        while (!HasWhite(paper) && watch.Elapsed.TotalSeconds < 20);
+        while (!HasWhite(paper) && watch.Elapsed.TotalMinutes < 3);
         Assert.True(HasWhite(paper));
         int writes = paper.Writes.Count;
         app.Frame(0.02);

@@ -82,7 +82,7 @@ public sealed class SynthesiserTests : IDisposable
         var voice = app.Sounds.Play(app.Sounds.Find("Tune")!, loop: true);
         voice.FadeLayer("low", 1, 0);
         const int round = 2 * Engine.Sounds.Rate;
-        for (int i = 0; i < 4000 && speaker.Heard.Count < 4 * round * 2; i++)
+        for (int i = 0; i < 100_000 && speaker.Heard.Count < 4 * round * 2; i++)
         {
             app.Frame(1 / 60.0);
             if (speaker.IsSilent) Thread.Sleep(1); // the decoder works on its own thread

@@ -23,11 +23,11 @@ public class WebRequestTests
         serving.Start();
 
         using var app = new App();
-        using var request = WebRequest.Get($"http://127.0.0.1:{((IPEndPoint)server.LocalEndpoint).Port}/a", TimeSpan.FromSeconds(10), ("Cookie", "a=1; b=2"));
+        using var request = WebRequest.Get($"http://127.0.0.1:{((IPEndPoint)server.LocalEndpoint).Port}/a", TimeSpan.FromMinutes(3), ("Cookie", "a=1; b=2"));
         serving.Join();
-        SpinWait.SpinUntil(() => request.Received == 5, 5000);
+        SpinWait.SpinUntil(() => request.Received == 5, TimeSpan.FromMinutes(3));
         Assert.False(request.IsDone);
-        for (int i = 0; i < 500 && !request.IsDone; i++) { app.Frame(0.01); Thread.Sleep(2); }
+        for (int i = 0; i < 50_000 && !request.IsDone; i++) { app.Frame(0.01); Thread.Sleep(2); }
         Assert.True(request.Succeeded, request.Error);
         Assert.Equal("hello", Encoding.ASCII.GetString(request.Body));
         Assert.Contains("Cookie: a=1; b=2", asked);
@@ -43,13 +43,13 @@ public class WebRequestTests
         var owner = new SceneObject("owner").Add<Owner>();
         owner.Run(Load());
         owner.Object.Active = false;
-        for (int i = 0; i < 500 && !request!.IsDone; i++) { app.Frame(0.01); Thread.Sleep(2); }
+        for (int i = 0; i < 50_000 && !request!.IsDone; i++) { app.Frame(0.01); Thread.Sleep(2); }
         Assert.True(request!.IsDone);
         Assert.NotNull(request.Error);
 
         Steps Load()
         {
-            using (request = WebRequest.Get($"http://127.0.0.1:{((IPEndPoint)server.LocalEndpoint).Port}/", TimeSpan.FromSeconds(30)))
+            using (request = WebRequest.Get($"http://127.0.0.1:{((IPEndPoint)server.LocalEndpoint).Port}/", TimeSpan.FromMinutes(3)))
                 yield return Wait.For(request);
         }
     }

@@ -110,7 +110,6 @@ public class SideTests
 
     sealed class Room : Component, IBattleRoom
     {
-        public bool IsInRoom => true;
         public MultiPlayCampaignData? selectedCampaignData { get; init; } = new() { playType = PlayType.ENEMY_RUN, bossEnemyPool = [BenchRows.Thief], enemyRndPool = [BenchRows.Monster] };
         public long bossKillCount { get; set; } = 250;
         public int Bosses;
@@ -125,6 +124,7 @@ public class SideTests
         var enemy = bench.Battle.Enemy!;
         var board = bench.Battle.battleMap!;
         var room = new SceneObject("room").Add<Room>();
+        bench.Battle.Join(room);
         enemy.SetRootSpawnInformation([new() { enemyId = BenchRows.Monster, spawnCount = 3, spawnTime = 9 }],
             new() { [0] = [board.GetMapNode<GameMapNode>(new MapNodeCoordinate(1, 1))!, board.GetMapNode<GameMapNode>(new MapNodeCoordinate(7, 1))!] });
         Assert.Equal([(BenchRows.Monster, 0), (BenchRows.Thief, 0)], enemy.originSpawnUnitDatas.Select(known => (known.enemyId, known.spawnCount)));

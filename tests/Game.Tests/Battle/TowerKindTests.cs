@@ -207,6 +207,7 @@ public sealed class TowerKindTests
         using var bench = new BattleBench();
         bench.Start();
         var room = new SceneObject("room").Add<Room>();
+        bench.Battle.Join(room);
         var battle = bench.Battle;
         var turret = battle.MakeTowerObject(1, BenchRows.Turret, place, false);
         var machine = battle.MakeTowerObject(1, BenchRows.Producer, new(2, 4), false);
@@ -263,7 +264,6 @@ public sealed class TowerKindTests
     {
         internal readonly List<(int, int)> Shots = [];
 
-        public bool IsInRoom => true;
         public bool isMasterClient { get; set; }
         public int BattleID => 1;
 

@@ -166,7 +166,6 @@ public class UnitTests
         public readonly List<(int Unit, UnitState State, int Target)> Moves = [];
         public readonly List<(int Unit, int Target)> Targets = [];
 
-        public bool IsInRoom => true;
         public int BattleID => 1;
         public MultiPlayCampaignData selectedCampaignData { get; } = new() { enemyRndSpawnBuff = BenchRows.Stronger };
         public int RndSpawnCallCount => 2;
@@ -181,6 +180,7 @@ public class UnitTests
         using var bench = Begin(out var battle);
         var (other, patient) = (Monster(bench), battle.MainPlayer!.mainPlayerObject!);
         var room = new SceneObject("room").Add<Room>();
+        battle.Join(room);
 
         var monster = ResourceUtils.GetUnitPrefab(battle.battleLayerTransform)!.Get<UnitObject>();
         monster.MultiplaySetup(battle, bench.Enemy, BenchRows.Monster, new(5, 2));

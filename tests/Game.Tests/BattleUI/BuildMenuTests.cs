@@ -75,7 +75,6 @@ public class BuildMenuTests
     sealed class Room : Component, IBattleRoom
     {
         public int Ordered;
-        bool IBattleRoom.IsInRoom => true;
         void IBattleRoom.BuildRPCEventCall(int playerId, int towerId, long costGold, long costEnergy, ZP.Game.Battle.Logic.BoardMap.MapNodeCoordinate at, bool free) => Ordered = towerId;
     }
 
@@ -87,6 +86,7 @@ public class BuildMenuTests
     {
         using var stage = Begin();
         var room = inRoom ? new SceneObject("room").Add<Room>() : null;
+        if (room != null) stage.Battle.Join(room);
         var menu = stage.Open<BuildUI>();
         Row(BenchRows.Turret).maxbuildcount = 0;
         menu.list.Refresh();

@@ -139,7 +139,6 @@ public class HudTests
 
     sealed class Room : Component, IBattleRoom
     {
-        public bool IsInRoom => true;
         public int BattleID => 1;
         public IReadOnlyList<RoomMember> Members =>
             [new("Ann", BenchRows.Patient, 4, 3) { BattleID = Ally }, new("Ben", BenchRows.Patient, 2, 2) { BattleID = 3 }, new("Me", BenchRows.Patient, 9, -1) { BattleID = 1 }];

@@ -52,11 +52,7 @@ public sealed class ResultPopupTests : IDisposable
         return popup;
     }
 
-    void Until(Func<bool> done)
-    {
-        for (int i = 0; i < 5000 && !done(); i++) { stage.App.Frame(0.0001); Thread.Sleep(1); }
-        Assert.True(done());
-    }
+    void Until(Func<bool> done) => stage.App.Until(done);
 
     static string Buttons(PopupBattleResult popup) => string.Join(" ", new[] { popup.btnReceive, popup.btnReceiveAd, popup.btnReceiveAdSkip, popup.btnClose, popup.tipAdExtraReward }
         .Where(one => one.Active).Select(one => one.Name));

@@ -19,8 +19,6 @@ public sealed class SupplyBoxTests : IDisposable
     /// What the next parcel holds. None: the server refuses.
     ResponseSupplyAD.Body? gift = new() { supplyType = 2, supplyValue = 7, count = 3 };
 
-    bool answers = true;
-
     public SupplyBoxTests()
     {
         stage = new(bench =>
@@ -35,7 +33,6 @@ public sealed class SupplyBoxTests : IDisposable
         TQRootV2.Instance.serverApiManager.game.Connect(server.Address, 10);
         server.Answer = asked =>
         {
-            while (!Volatile.Read(ref answers)) Thread.Sleep(1);
             var header = new ResponseGameHeader { result = gift == null ? ResponseGameHeader.Result.Error : ResponseGameHeader.Result.Success, errorCode = "NO", serverTimestamp = 1 };
             return server.Send(asked.Path, new ResponseSupplyAD { header = header, body = gift ?? new() });
         };
@@ -63,12 +60,7 @@ public sealed class SupplyBoxTests : IDisposable
         for (double at = 0; at < seconds; at += BattleBench.Frame) stage.Bench.App.Frame(BattleBench.Frame);
     }
 
-    /// Frames that take next to no game time.
-    void Until(Func<bool> done)
-    {
-        for (int i = 0; i < 3000 && !done(); i++) { stage.Bench.App.Frame(0.0001); Thread.Sleep(1); }
-        Assert.True(done());
-    }
+    void Until(Func<bool> done) => stage.Bench.App.Until(done);
 
     /// Touches the parcel and says yes.
     void Open()
@@ -107,12 +99,12 @@ public sealed class SupplyBoxTests : IDisposable
     {
         Come();
         long energy = stage.Side.playerEnergy;
-        Volatile.Write(ref answers, false);
+        server.Holds = true;
         Open();
         stage.Bench.App.Pointer.Click(Parcel);
         Until(() => !server.Requests.IsEmpty);
         Assert.Empty(popups.popupItems);
-        Volatile.Write(ref answers, true);
+        server.Holds = false;
         Until(() => popups.popupItems.Count > 0);
         Assert.Equal("campaign/freesupply/cost", Assert.Single(server.Requests).Path);
         Assert.Equal((energy + 7, 3, false), (stage.Side.playerEnergy, stage.Side.campaignRecord.supplyCount, Parcel.Active));

@@ -169,6 +169,26 @@ public class StorageTests
         Assert.True(File.Exists(scratch[file + ".damaged"]));
     }
 
+    [Theory]
+    [InlineData("friend", "http://friend/central/", "friend")]
+    [InlineData("Friend.:7000/", "http://friend.:7000/central/", "friend%3A7000")]
+    [InlineData("https://friend:7000/CENTRAL", "https://friend:7000/central/", "friend%3A7000")]
+    [InlineData("http://[::1]:7000/central/", "http://[::1]:7000/central/", "localhost%3A7000")]
+    [InlineData("http://friend/../a/central/", "http://friend/a/central/", "friend%2Fa")]
+    [InlineData("ftp://friend/", null, "")]
+    [InlineData("", null, "")]
+    public void AHouseIsKnownHoweverItIsWritten(string written, string? address, string mark)
+    {
+        using var app = new App();
+        if (address == null) Assert.Throws<FormatException>(() => House.AddressOf(written));
+        else
+        {
+            Assert.Equal(address, House.AddressOf(written));
+            House.Visit(address);
+            Assert.Equal(mark, House.Mark);
+        }
+    }
+
     static PlayerNotes Read(string? player)
     {
         PlayerNotes.Player.Value = player;

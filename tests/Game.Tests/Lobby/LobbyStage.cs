@@ -51,11 +51,7 @@ public abstract class LobbyStage : IDisposable
     }
 
     /// Runs frames until the server's answer was heard.
-    protected void Until(Func<bool> done)
-    {
-        for (int i = 0; i < 3000 && !done(); i++) { App.Frame(0.001); Thread.Sleep(1); }
-        Assert.True(done());
-    }
+    protected void Until(Func<bool> done) => App.Until(done, seconds: 0.001);
 
     protected static ResponseGameHeader Header(bool isSuccess = true) =>
         new() { result = isSuccess ? ResponseGameHeader.Result.Success : ResponseGameHeader.Result.Error, errorCode = isSuccess ? "" : "NO" };

@@ -89,16 +89,14 @@ public sealed class DeckTests : ServerStage
     [Fact]
     public void WhoeverAsksWhileADeckIsOnItsWayHearsTheAnswerToo()
     {
-        var gate = new ManualResetEventSlim();
-        var answer = server.Answer;
-        server.Answer = asked => { gate.Wait(); return answer(asked); };
+        server.Holds = true;
         var deck = Deck();
         deck.Equip(0, 101);
         deck.Push(() => events.Add("first"));
         deck.Push(() => events.Add("second"));
         Until(() => !server.Requests.IsEmpty);
         Assert.Empty(events);
-        gate.Set();
+        server.Holds = false;
         Until(() => events.Count == 2);
         Assert.Equal(["first", "second"], events);
         Assert.Equal([Change(101, None, None)], Sent);

@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using Morvale.IO;
 using Morvale.Net;
 using TQ.DataAsset.RawData;
 using static PopupBattleResultParam.ResultType;
@@ -82,5 +83,59 @@ public sealed class SavedTests : IDisposable
         Player.mainSceneEvent.battleResultParam = null;
         Restart("A");
         Assert.Null(Player.mainSceneEvent.battleResultParam);
+    }
+
+    [Fact]
+    public void NoAccountIsEverOverwritten()
+    {
+        using var run = scratch.Start();
+        foreach (string id in (string[])["first", "first", "second", "third"]) new TQAccountAuthInfo { accountId = id }.SaveToStorage();
+        string[] files = Directory.GetFiles(scratch["data/1609219503"], "*", SearchOption.AllDirectories);
+        Assert.Equal([".former", ".former2", ".ldata"], files.Select(Path.GetExtension).Order());
+        if (OperatingSystem.IsWindows()) return;
+        foreach (string file in files) Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(file));
+    }
+
+    /// Each byte of each file in turn.
+    [Fact]
+    public void WhateverIsDamagedTheGameStarts()
+    {
+        const string Id = "0123456789abcdef0123456789abcdef";
+        Restart("A");
+        Saved.UpdateSelectedCharacterId(1001);
+        TQPlayerLocalSavedDataSetBattleResultParam.GetInstance().Update(new PopupBattleResultParamCampaign(WIN_KILL, 1000, 0, 0, 4, default, "token", 60, new()));
+        new TQAccountAuthInfo { accountId = Id }.SaveToStorage();
+        MVLocalDataManager.SetLanguageType(TQLanguageType.KO);
+        MVLocalDataManager.SetTermVersion(1);
+        app!.Dispose();
+        foreach (string file in Directory.GetFiles(scratch["data"], "*", SearchOption.AllDirectories))
+        {
+            byte[] whole = File.ReadAllBytes(file);
+            bool isReadOnce = file.EndsWith(".json"); // in a run
+            app = scratch.Start();
+            for (int i = 0; i < whole.Length; i++)
+            {
+                byte[] damaged = [.. whole];
+                damaged[i] ^= 1;
+                File.WriteAllBytes(file, damaged);
+                if (isReadOnce)
+                {
+                    app.Dispose();
+                    app = scratch.Start();
+                }
+                _ = (MVLocalDataManager.GetLanguageType(), MVLocalDataManager.GetTermVersion());
+                foreach (string player in (string[])["B", "A"])
+                {
+                    Player.publicId = player;
+                    _ = (Saved, TQPlayerLocalSavedDataSetBattleResultParam.GetInstance().ResultParam);
+                }
+                var account = new TQAccountAuthInfo();
+                account.LoadFromStorage();
+                Assert.Equal(account.isDamaged ? "" : Id, account.accountId);
+                foreach (string aside in Directory.GetFiles(scratch["data"], "*.damaged*", SearchOption.AllDirectories)) File.Delete(aside);
+            }
+            File.WriteAllBytes(file, whole);
+            app.Dispose();
+        }
     }
 }

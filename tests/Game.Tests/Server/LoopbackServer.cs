@@ -1,15 +1,22 @@
 using System.Collections.Concurrent;
+using System.Diagnostics.CodeAnalysis;
 using System.Net;
-using System.Net.Sockets;
 using System.Text;
 
 namespace Game.Tests.Server;
 
-/// A server of this machine that answers as the test wants. Its answers are made on threads of its own.
+/// A server that answers as the test wants, in the very call: the game hears it in its next frame. There is no port.
 sealed class LoopbackServer : IDisposable
 {
-    readonly TcpListener listener = new(IPAddress.Loopback, 0);
+    static readonly ConcurrentDictionary<int, LoopbackServer> all = [];
+    static int made;
+
     readonly TQServerApiEncryptor encryptor = new();
+    readonly int port = Interlocked.Increment(ref made);
+    readonly Queue<Action> held = new();
+
+    /// For hosts: the way to all of them.
+    public static INetwork Network { get; } = new Loopback();
 
     /// Every attempt that arrived, in order.
     public readonly ConcurrentQueue<Asked> Requests = new();
@@ -17,7 +24,18 @@ sealed class LoopbackServer : IDisposable
     /// None: it stays silent.
     public Func<Asked, Reply?> Answer = static _ => new("");
 
-    public string Address => $"http://127.0.0.1:{((IPEndPoint)listener.LocalEndpoint).Port}/";
+    /// What it is asked must wait until it holds nothing any more.
+    public bool Holds
+    {
+        get;
+        set
+        {
+            field = value;
+            while (!Holds && held.TryDequeue(out var answer)) answer();
+        }
+    }
+
+    public string Address => $"http://127.0.0.1:{port}/";
 
     /// Plain: what the envelope held.
     public sealed record Asked(string Line, Dictionary<string, string> Headers, string Body, string Plain)
@@ -25,55 +43,72 @@ sealed class LoopbackServer : IDisposable
         public string Path => Line.Split(' ')[1].TrimStart('/');
     }
 
-    public sealed record Reply(string Body, string Status = "200 OK", string Headers = "")
-    {
-        public byte[] Bytes { get; init; } = Encoding.UTF8.GetBytes(Body);
-    }
+    /// Bytes: the body, where it is no text.
+    public sealed record Reply(string Body, string Status = "200 OK", string Headers = "", byte[]? Bytes = null);
 
-    public LoopbackServer()
-    {
-        listener.Start();
-        Start(() =>
-        {
-            while (true)
-            {
-                var client = listener.AcceptTcpClient();
-                Start(() => Serve(client));
-            }
-        });
-    }
+    public LoopbackServer() => all[port] = this;
 
     /// A record in its envelope.
     public Reply Send<T>(string path, T record) => new(ServerJson.Write(new ResponseEncrypted { message = encryptor.Encrypt(path, ServerJson.Write(record)) }));
 
-    public void Dispose() => listener.Dispose();
+    public void Dispose() => all.TryRemove(port, out _);
 
-    void Serve(TcpClient client)
+    Task<HttpResponseMessage> Hear(HttpRequestMessage message, CancellationToken end)
     {
-        using (client)
+        var asked = Read(message);
+        Requests.Enqueue(asked);
+        var answer = new TaskCompletionSource<HttpResponseMessage>();
+        end.Register(() => answer.TrySetCanceled(end));
+        if (Holds) held.Enqueue(Tell);
+        else Tell();
+        return answer.Task;
+
+        void Tell()
         {
-            var stream = client.GetStream();
-            var head = new StringBuilder();
-            while (!head.ToString().EndsWith("\r\n\r\n", StringComparison.Ordinal)) head.Append((char)Read(stream));
-            string[] lines = head.ToString().TrimEnd().Split("\r\n");
-            var headers = lines[1..].Select(line => line.Split(": ", 2)).ToDictionary(pair => pair[0], pair => pair[1], StringComparer.OrdinalIgnoreCase);
-            var bytes = new byte[int.Parse(headers.GetValueOrDefault("Content-Length", "0"))];
-            stream.ReadExactly(bytes);
-            string body = Encoding.UTF8.GetString(bytes), message = body == "" ? "" : ServerJson.Read<ResponseEncrypted>(body).message;
-            var asked = new Asked(lines[0], headers, body, "");
-            if (message != "") asked = asked with { Plain = encryptor.Decrypt(asked.Path, message) };
-            Requests.Enqueue(asked);
-            if (Answer(asked) is { } reply)
-                stream.Write([.. Encoding.UTF8.GetBytes($"HTTP/1.1 {reply.Status}\r\n{reply.Headers}Content-Length: {reply.Bytes.Length}\r\nConnection: close\r\n\r\n"), .. reply.Bytes]);
-            else Read(stream); // until the client gives up
+            if (Answer(asked) is { } reply) answer.TrySetResult(Write(reply));
         }
     }
 
-    static int Read(NetworkStream stream) => stream.ReadByte() is >= 0 and var one ? one : throw new IOException("The client is gone.");
-
-    static void Start(Action action) => new Thread(() =>
+    Asked Read(HttpRequestMessage message)
     {
-        try { action(); }
-        catch (Exception error) when (error is SocketException or IOException or InvalidOperationException) { }
-    }) { IsBackground = true }.Start();
+        var headers = message.Headers.Concat(message.Content?.Headers.AsEnumerable() ?? []).ToDictionary(header => header.Key, header => string.Join(", ", header.Value), StringComparer.OrdinalIgnoreCase);
+        string body = message.Content?.ReadAsStringAsync().Result ?? "", sealedText = body == "" ? "" : ServerJson.Read<ResponseEncrypted>(body).message;
+        var asked = new Asked($"{message.Method} {message.RequestUri!.PathAndQuery}", headers, body, "");
+        return sealedText == "" ? asked : asked with { Plain = encryptor.Decrypt(asked.Path, sealedText) };
+    }
+
+    static HttpResponseMessage Write(Reply reply)
+    {
+        var message = new HttpResponseMessage((HttpStatusCode)int.Parse(reply.Status.Split(' ')[0])) { Content = new ByteArrayContent(reply.Bytes ?? Encoding.UTF8.GetBytes(reply.Body)) };
+        foreach (string line in reply.Headers.Split("\r\n", StringSplitOptions.RemoveEmptyEntries))
+        {
+            string[] parts = line.Split(": ", 2);
+            if (!message.Headers.TryAddWithoutValidation(parts[0], parts[1])) message.Content.Headers.TryAddWithoutValidation(parts[0], parts[1]);
+        }
+        return message;
+    }
+
+    sealed class Loopback : INetwork
+    {
+        public bool Reaches(string address) => true;
+
+        public Task<HttpResponseMessage> Send(HttpRequestMessage message, CancellationToken end) => all.TryGetValue(message.RequestUri!.Port, out var server)
+            ? server.Hear(message, end) : Task.FromException<HttpResponseMessage>(new HttpRequestException("Nobody is there."));
+
+        public ISocket Connect(Uri address, string cookies, byte[] pulse, int most) => new Nobody();
+    }
+
+    /// There is no relay.
+    sealed class Nobody : ISocket
+    {
+        public SocketEnd? End => SocketEnd.Lost;
+        public void Send(byte[] packet) { }
+        public void Dispose() { }
+
+        public bool TryHear([NotNullWhen(true)] out byte[]? packet)
+        {
+            packet = null;
+            return false;
+        }
+    }
 }

@@ -46,6 +46,16 @@ public sealed class OperationTests : ServerStage
         "loginreward/flag {}",
         "loginreward/cost {}");
 
+    /// Not a byte may change: a house may be older than the game.
+    [Fact]
+    public void LettersGoOutAsTheyAlwaysDid()
+    {
+        game.ChangeNickname("Zoë \"<&'+/\\ 잘 😴\n");
+        Assert.EndsWith("""
+            ,"body":{"nickname":"Zo\u00EB \u0022\u003C\u0026\u0027\u002B/\\ \uC798 \uD83D\uDE34\n"}}
+            """, server.Requests.Single().Plain);
+    }
+
     [Fact]
     public void Nights()
     {

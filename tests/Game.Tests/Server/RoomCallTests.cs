@@ -23,14 +23,14 @@ public sealed class RoomCallTests : ServerStage
     [Fact]
     public void AnotherOneMeanwhileIsDropped()
     {
-        var gate = new ManualResetEventSlim();
-        server.Answer = asked => { gate.Wait(); return Reply(asked.Path, ResponseGameHeader.Result.Success); };
+        server.Answer = asked => Reply(asked.Path, ResponseGameHeader.Result.Success);
+        server.Holds = true;
         Create(1);
         Create(2);
         game.StartMultiPlay("room", "token", 1, 1, _ => events.Add("started"));
         game.EndMultiPlay("room", "token", 1, 1, [], [], _ => events.Add("ended"));
         game.MultiPlayEnter(_ => events.Add("entered"));
-        gate.Set();
+        server.Holds = false;
         Until(() => events.Count == 2);
         Assert.Equal(["1 made", "entered"], events);
 

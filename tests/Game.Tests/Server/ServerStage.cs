@@ -11,7 +11,7 @@ public abstract class ServerStage : IDisposable
 
     protected readonly App app;
 
-    protected ServerStage() => app = new() { Logged = (_, text) => log.Add(text) };
+    protected ServerStage() => app = new(new Host { Network = LoopbackServer.Network }) { Logged = (_, text) => log.Add(text) };
 
     public void Dispose()
     {
@@ -19,10 +19,5 @@ public abstract class ServerStage : IDisposable
         server.Dispose();
     }
 
-    /// Runs frames that take next to no game time, so that nothing times out.
-    protected void Until(Func<bool> done)
-    {
-        for (int i = 0; i < 5000 && !done(); i++) { app.Frame(0.0001); Thread.Sleep(1); }
-        Assert.True(done(), "It never came. " + string.Join(", ", events) + "\n" + string.Join("\n", log));
-    }
+    protected void Until(Func<bool> done) => app.Until(done, () => "It never came. " + string.Join(", ", events) + "\n" + string.Join("\n", log));
 }

@@ -19,8 +19,8 @@ public sealed class SessionTests : ServerStage
     [Fact]
     public void CallsGoOneAfterTheOtherAndTheSameOneOnlyOnce()
     {
-        var gate = new ManualResetEventSlim();
-        server.Answer = asked => { gate.Wait(); return new(asked.Path == "c" ? "" : "x"); };
+        server.Answer = asked => new(asked.Path == "c" ? "" : "x");
+        server.Holds = true;
         Assert.Equal(server.Address, session.Host);
         Assert.True(Ask("a", 0, () => Ask("a", 3)));
         Assert.False(Ask("a"));
@@ -30,7 +30,7 @@ public sealed class SessionTests : ServerStage
         Until(() => !server.Requests.IsEmpty);
         for (int i = 0; i < 20; i++) app.Frame(0.01);
         Assert.Single(server.Requests);
-        gate.Set();
+        server.Holds = false;
         Until(() => events.Count == 4);
         Assert.Equal(["a0 SUCCESS", "a1 SUCCESS", "c0 NO_RESULT", "a3 SUCCESS"], events);
         Assert.Equal(["a", """a{"number":1}""", "c", """a{"number":3}"""], Asked);
@@ -47,7 +47,7 @@ public sealed class SessionTests : ServerStage
         Until(() => events.Count == 2);
         var asked = server.Requests.ToArray();
         Assert.Equal(["a", "b", "c"], Asked);
-        Assert.Equal(("POST /a HTTP/1.1", "application/json", """{"message":""}"""), (asked[0].Line, asked[0].Headers["Content-Type"], asked[0].Body));
+        Assert.Equal(("POST /a", "application/json", """{"message":""}"""), (asked[0].Line, asked[0].Headers["Content-Type"], asked[0].Body));
         Assert.Equal([null, "session=one", "session=one"], asked.Select(one => one.Headers.GetValueOrDefault("Cookie")));
         Assert.Equal("yes", asked[1].Headers["Mine"]);
 
@@ -110,18 +110,17 @@ public sealed class SessionTests : ServerStage
         Until(() => events.Count == 2);
 
         // Lost between two attempts. What is asked for meanwhile is on its way, and only that.
-        var gate = new ManualResetEventSlim();
         server.Answer = asked =>
         {
-            if (asked.Plain != "") gate.Wait();
-            else if (asked.Path == "c") { network = false; return new("x", "500 Error"); }
-            return new("x");
+            if (asked.Path != "c" || asked.Plain != "") return new("x");
+            network = false;
+            return new("x", "500 Error");
         };
-        Ask("c", 0, () => { network = true; Assert.True(Ask("c", 1)); Ask("d"); });
+        Ask("c", 0, () => { (network, server.Holds) = (true, true); Assert.True(Ask("c", 1)); Ask("d"); });
         Until(() => server.Requests.Count == 3);
-        for (int i = 0; i < 20; i++) { app.Frame(0.001); Thread.Sleep(1); }
+        for (int i = 0; i < 20; i++) app.Frame(0.001);
         Assert.Equal(["b", "c", """c{"number":1}"""], Asked);
-        gate.Set();
+        server.Holds = false;
         Until(() => events.Count == 5);
         Assert.Equal(["b0 SUCCESS", "c0 NETWORK_NOT_REACHABLE -1", "c1 SUCCESS", "d0 SUCCESS"], events[1..]);
     }
@@ -142,18 +141,18 @@ public sealed class SessionTests : ServerStage
     [Fact]
     public void ANewConnectionForgetsWhoWaitsButNotWhoIsOnTheWay()
     {
-        var gate = new ManualResetEventSlim();
-        server.Answer = asked => { if (asked.Path == "a") gate.Wait(); return new("x"); };
+        server.Answer = _ => new("x");
+        server.Holds = true;
         using var next = new LoopbackServer { Answer = _ => null };
         Ask("a");
         Ask("b");
         session.Connect(next.Address, Timeout);
         Ask("c");
         Until(() => next.Requests.Count == 1);
-        gate.Set();
+        server.Holds = false;
         Until(() => events.Count == 1);
         Ask("d"); // c is still on its way
-        for (int i = 0; i < 20; i++) { app.Frame(0.001); Thread.Sleep(1); }
+        for (int i = 0; i < 20; i++) app.Frame(0.001);
         Assert.Equal(["a0 SUCCESS"], events);
         Assert.Equal(["a"], Asked);
         Assert.Equal("c", Assert.Single(next.Requests).Path);

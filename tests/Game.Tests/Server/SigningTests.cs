@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using static ITQGameServices;
 
 namespace Game.Tests.Server;
@@ -72,7 +73,7 @@ public sealed class SigningTests : ServerStage
         }
     }
 
-    void UntilOver() => Until(() => !manager.Object.Active);
+    void UntilOver() => app.UntilThreadsDid(() => !manager.Object.Active);
 
     [Fact]
     public void TheLogComesBeforeTheTokenAndNeverHoldsIt()
@@ -133,9 +134,14 @@ public sealed class SigningTests : ServerStage
     [Fact]
     public async Task TheIdentityServiceBesideTheCentralServerVouchesForAName()
     {
-        server.Answer = asked => new(asked is { Path: "identity/signin", Body: """{"name":"Ann"}""" } ? """{"idToken":"mine"}""" : """{"idToken":null}""", Headers: "Content-Type: application/json\r\n");
+        string key = PasswordKey.Of("Ann", "open sesame");
+        server.Answer = asked =>
+        {
+            Assert.DoesNotContain("sesame", asked.Body);
+            return new(asked.Path == "identity/signin" && (string?)JsonNode.Parse(asked.Body)!["key"] == key ? """{"idToken":"mine"}""" : """{"idToken":null}""", Headers: "Content-Type: application/json\r\n");
+        };
         var service = new LocalAuthentication(server.Address + "central/");
-        Assert.Equal("mine", await (await service.SignIn("""{"name":"Ann"}""")).GetToken(false));
-        await Assert.ThrowsAsync<UnauthorizedAccessException>(() => service.SignIn("{}"));
+        Assert.Equal("mine", await (await service.SignIn("""{"name":" ann","password":"open sesame"}""")).GetToken(false));
+        await Assert.ThrowsAsync<UnauthorizedAccessException>(() => service.SignIn("""{"name":"Ann","password":"open Sesame"}"""));
     }
 }

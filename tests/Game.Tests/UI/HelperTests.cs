@@ -97,11 +97,7 @@ public sealed class HelperTests : IDisposable
         TQRootV2.Instance.serverApiManager.game.Connect(server.Address, 10);
         TQUIUtils.RecommendEmblem(player, () => done++);
         Question.OnConfirm();
-        for (int i = 0; i < 5000 && done < 2; i++)
-        {
-            stage.App.Frame(0.0001);
-            Thread.Sleep(1);
-        }
+        stage.App.Until(() => done == 2);
         Assert.Equal((2, 77L), (done, player.Emblems.Current?.id ?? 0));
     }
 

@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.CommandLine;
 using System.Diagnostics;
 using System.Text.Json;
 
@@ -9,20 +10,33 @@ static class BattleCommand
 {
     static readonly string[] players = ["idle", "doors", "random", "good", "careful"];
 
-    public static int Run(string[] arguments)
-    {
-        string Option(string name, string otherwise) =>
-            Array.IndexOf(arguments, name) is >= 0 and var at && at + 1 < arguments.Length ? arguments[at + 1] : otherwise;
+    public static string[] Players => players;
 
-        int[] stages = Option("--stage", "") is { Length: > 0 } one ? [int.Parse(one)] : [.. Enumerable.Range(1, arguments.Contains("--coverage") ? 11 : 10)];
-        bool isCall = Option("--call", "") != "";
-        if (isCall) stages = Option("--call", "") is "all" ? [1, 2, 3] : [int.Parse(Option("--call", ""))];
-        string[] who = Option("--player", "") is { Length: > 0 } player ? [player] : players;
-        int seed = int.Parse(Option("--seed", "1")), runs = int.Parse(Option("--runs", "1"));
-        if (who is [Newcomer.Name]) return Newcomer.Run(seed, runs);
-        if (arguments.Contains("--coverage")) return Coverage.Run(stages, seed, runs);
-        if (!isCall && runs == 1 && stages.Length == 1 && who.Length == 1) return Fight(stages[0], seed, who[0], Option("--log", ""), arguments.Contains("--json"), int.Parse(Option("--every", "0")));
-        return Table(stages, who, seed, runs, isCall ? int.Parse(Option("--level", "1")) : 0);
+    public static Command Make()
+    {
+        var stage = new Option<int?>("--stage") { Description = "one night; else all" };
+        var call = new Option<string?>("--call") { Description = "a night call in place of a night, or all of them" }.AcceptOnlyFromAmong("1", "2", "3", "all");
+        var level = new Option<int>("--level") { Description = "of the night call", DefaultValueFactory = static _ => 1 };
+        var player = new Option<string?>("--player") { Description = "who plays; else each in turn, but no newcomer" }.AcceptOnlyFromAmong([.. players, Newcomer.Name]);
+        var seed = new Option<int>("--seed") { Description = "of the first run", DefaultValueFactory = static _ => 1 };
+        var runs = new Option<int>("--runs") { Description = "how often, each time with the next seed", DefaultValueFactory = static _ => 1 };
+        var every = new Option<int>("--every") { Description = "of a single fight: says each so many seconds how it stands" };
+        var log = new Option<string>("--log") { Description = "of a single fight: a file for all that happens", DefaultValueFactory = static _ => "" };
+        var json = new Option<bool>("--json") { Description = "of a single fight: its whole record" };
+        var coverage = new Option<bool>("--coverage") { Description = "what of the rules the fights have touched" };
+        var command = new Command("battle", "fights without a window") { stage, call, level, player, seed, runs, every, log, json, coverage };
+        command.SetBuiltAction(line =>
+        {
+            var (calls, one, first, times) = (line.GetValue(call), line.GetValue(player), line.GetValue(seed), line.GetValue(runs));
+            if (one == Newcomer.Name) return Newcomer.Run(first, times);
+            int[] stages = calls == "all" ? [1, 2, 3] : calls != null ? [int.Parse(calls)]
+                : line.GetValue(stage) is { } only ? [only] : [.. Enumerable.Range(1, line.GetValue(coverage) ? 11 : 10)];
+            if (line.GetValue(coverage)) return Coverage.Run(stages, first, times);
+            if (calls == null && one != null && times == 1 && stages.Length == 1)
+                return Fight(stages[0], first, one, line.GetValue(log)!, line.GetValue(json), line.GetValue(every));
+            return Table(stages, one != null ? [one] : players, first, times, calls != null ? line.GetValue(level) : 0);
+        });
+        return command;
     }
 
     static int Fight(int stage, int seed, string player, string log, bool json, int every)
@@ -74,7 +88,11 @@ static class BattleCommand
             Console.WriteLine($"{group.Key.Stage,-7}{group.Key.Player,-9}{100.0 * won / lengths.Length,5:0}%{(won == 0 ? 0 : 100.0 * group.Count(one => one.ByTime) / won),8:0}%" +
                 $"{lengths[0],10:0}{lengths[lengths.Length / 2],8:0}{lengths[^1],9:0}" + (callLevel > 0 ? $"  ended in round {string.Join(' ', group.Select(one => one.Round).Order())}" : ""));
         }
+        Console.WriteLine($"checksum of all {outcomes.Count}: {Sum(outcomes):x16}");
         foreach (var (error, count) in errors.OrderByDescending(pair => pair.Value).Take(20)) Console.Error.WriteLine($"{count} x {error}");
         return errors.IsEmpty ? 0 : 1;
     }
+
+    /// The same as before when a change of the code changed no night.
+    static ulong Sum(IEnumerable<Outcome> outcomes) => outcomes.Aggregate(0ul, static (sum, one) => sum + Convert.ToUInt64(one.Checksum, 16) * (ulong)(one.Stage * 1000 + one.Seed));
 }

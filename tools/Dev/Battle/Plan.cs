@@ -5,7 +5,7 @@ using ZP.Game.Battle.Logic.BoardMap;
 
 namespace Dev;
 
-/// Does what a plan asks for, in its own time.
+/// Does what a plan asks for, in its own time, as with the menus.
 interface IHands
 {
     bool Upgrade(TowerObject tower);
@@ -94,10 +94,7 @@ abstract class Plan
         if (tower == null || Next(tower) is not { } next) return false;
         var (gold, energy) = Me.GetPrice(next, BuffType.DISCOUNT_U);
         if (!Me.CanUpgradeTower(next, gold, energy)) return false;
-        if (Hands != null) return Hands.Upgrade(tower);
-        Pay(gold, energy);
-        Battle.UpgradeTowerEvent(tower.GetObjectID());
-        return true;
+        return Hands?.Upgrade(tower) ?? Battle.OrderUpgrade(Me, tower, gold, energy);
     }
 
     protected bool Build(int towerId)
@@ -106,17 +103,7 @@ abstract class Plan
         var (gold, energy) = Me.GetPrice(row, BuffType.DISCOUNT_B);
         int most = Me.GetMaxBuildCount(row.towerType, row.id, row.maxbuildcount);
         if (!Me.CanBuildTower(row, gold, energy, most) || Place(row) is not { } place) return false;
-        if (Hands != null) return Hands.Build(towerId, place);
-        Pay(gold, energy);
-        Battle.MakeTowerEvent(Me.playerID, towerId, place.coordinate, false);
-        return true;
-    }
-
-    /// As the menus do.
-    void Pay(long gold, long energy)
-    {
-        Me.UpdateGold(-gold);
-        Me.UpdateEnergy(-energy);
+        return Hands?.Build(towerId, place) ?? Battle.OrderBuild(Me, row, place, gold, energy);
     }
 
     static List<MapNodeCoordinate> WayOf(Battle battle) => battle is not MultiplayBattle { rootDatas: { Count: > 0 } routes } ? [] :

@@ -1,3 +1,5 @@
+using System.CommandLine;
+
 namespace Dev;
 
 /// `./dev bench`: a row a measure, with its budget behind it.
@@ -19,9 +21,16 @@ static class BenchCommand
         .. LabelBench.Measures,
     ];
 
-    public static int Run(string[] arguments)
+    public static Command Make()
     {
-        string word = arguments.FirstOrDefault() ?? "";
+        var word = new Argument<string?>("WORD") { Description = "only rows that contain it", Arity = ArgumentArity.ZeroOrOne };
+        var command = new Command("bench", "measures what the budgets name") { word };
+        command.SetBuiltAction(line => Run(line.GetValue(word) ?? ""));
+        return command;
+    }
+
+    static int Run(string word)
+    {
         Bench.Row("measure", "median", "budget");
         foreach (var (name, run) in measures)
             if (name.Contains(word, StringComparison.OrdinalIgnoreCase)) run();

@@ -1,3 +1,4 @@
+using System.CommandLine;
 using System.Diagnostics;
 using Microsoft.Xna.Framework;
 
@@ -11,11 +12,15 @@ static class StartBench
     public static readonly (string, Action)[] Measures = [("start", Start)];
 
     /// `./dev bare`
-    public static int OpenBare(string[] arguments)
+    public static Command Make()
     {
-        using var window = new Bare();
-        window.Run();
-        return 0;
+        var command = new Command("bare", "opens an empty window and closes it: what the start of the game is measured against");
+        command.SetAction(static _ =>
+        {
+            using var window = new Bare();
+            window.Run();
+        });
+        return command;
     }
 
     static void Start()

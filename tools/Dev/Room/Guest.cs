@@ -5,7 +5,7 @@ using ZP.Game.Battle.Logic.BoardMap;
 namespace Dev;
 
 /// Plays one member's night: catches dreams, goes to bed, and then follows a plan.
-sealed class Guest(WardMember member, Plan plan, int seed) : IHands
+sealed class Guest(WardMember member, Plan plan, int seed)
 {
     /// Seconds that it takes to a dream, and from the start to a bed.
     const float ToDream = 3, ToBed = 6;
@@ -47,23 +47,8 @@ sealed class Guest(WardMember member, Plan plan, int seed) : IHands
         plan.Act(now);
     }
 
-    public bool Upgrade(TowerObject tower)
-    {
-        var (gold, energy) = member.Side.GetPrice(TowerDataManager.Instance.FindObject(tower.towerTemplate.nextTowerId), BuffType.DISCOUNT_U);
-        member.Handler.UpgradeRPCEventCall(member.Id, tower.GetObjectID(), tower.templateID, gold, energy, false);
-        return true;
-    }
-
-    public bool Build(int towerId, GameMapNode place)
-    {
-        var (gold, energy) = member.Side.GetPrice(TowerDataManager.Instance.FindObject(towerId), BuffType.DISCOUNT_B);
-        member.Handler.BuildRPCEventCall(member.Id, towerId, gold, energy, place.coordinate, false);
-        return true;
-    }
-
     void GoToBed(MultiplayBattle battle, MultiBattlePlayer side, float now)
     {
-        plan.Hands = this;
         if (next == float.MinValue) next = now + ToBed;
         if (now < next) return;
         next = now + ToDream;

@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.CommandLine;
 using System.Globalization;
 using ZP.Game.Battle.Logic.BoardMap;
 
@@ -14,21 +15,28 @@ static class RoomCommand
 
     sealed record Night(bool Won, float Seconds, long Kills, List<string> Lost, List<string> Errors);
 
-    public static int Run(string[] arguments)
+    public static Command Make()
     {
-        string Option(string name, string otherwise) =>
-            Array.IndexOf(arguments, name) is >= 0 and var at && at + 1 < arguments.Length ? arguments[at + 1] : otherwise;
-
-        if (arguments.Length == 0 || !int.TryParse(arguments[0], out int ward))
+        var ward = new Argument<int>("WARD") { Description = "its number" };
+        var players = new Option<int>("--players") { Description = "1 to 4", DefaultValueFactory = static _ => 3 };
+        players.Validators.Add(static given =>
         {
-            Console.Error.WriteLine("Which ward? ./dev room WARD");
-            return 2;
-        }
-        int players = int.Parse(Option("--players", "3")), seeds = int.Parse(Option("--seeds", "1")), every = int.Parse(Option("--every", "0"));
-        string plan = Option("--plan", "good");
+            if (given.Tokens is [{ Value: not ("1" or "2" or "3" or "4") }]) given.AddError("A ward has 1 to 4 players.");
+        });
+        var plan = new Option<string>("--plan") { Description = "how all of them play", DefaultValueFactory = static _ => "good" }.AcceptOnlyFromAmong(BattleCommand.Players);
+        var seeds = new Option<int>("--seeds") { Description = "how many nights", DefaultValueFactory = static _ => 1 };
+        var rooms = new Option<int>("--rooms") { Description = "how many of them at a time", DefaultValueFactory = static _ => Environment.ProcessorCount };
+        var every = new Option<int>("--every") { Description = "says each so many seconds how it stands" };
+        var command = new Command("room", "several scripted players share nights, over real servers") { ward, players, plan, seeds, rooms, every };
+        command.SetBuiltAction(line => Run(line.GetValue(ward), line.GetValue(players), line.GetValue(plan)!, line.GetValue(seeds), line.GetValue(rooms), line.GetValue(every)));
+        return command;
+    }
+
+    static int Run(int ward, int players, string plan, int seeds, int most, int every)
+    {
         var nights = new ConcurrentBag<Night>();
         var waiting = new ConcurrentQueue<int>(Enumerable.Range(1, seeds));
-        var rooms = Enumerable.Range(0, Math.Min(seeds, int.Parse(Option("--rooms", $"{Environment.ProcessorCount}")))).Select(_ => new Thread(() =>
+        var rooms = Enumerable.Range(0, Math.Min(seeds, most)).Select(_ => new Thread(() =>
         {
             while (waiting.TryDequeue(out int seed)) nights.Add(Play(ward, players, plan, seed, every));
         })).ToList();

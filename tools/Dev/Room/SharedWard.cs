@@ -1,8 +1,6 @@
 using Engine;
-using Engine.Desktop;
 using Servers;
 using Shared;
-using TQ.ServerApis.Responses.Entities;
 
 namespace Dev;
 
@@ -15,11 +13,12 @@ sealed class SharedWard : IDisposable
     readonly List<WardMember> members = [];
     readonly string folder;
     readonly DirectHost host;
+    readonly WardClock clock = new();
 
     public SharedWard()
     {
         folder = Directory.CreateTempSubdirectory("ward").FullName;
-        host = new(Settings(folder));
+        host = new(OwnHouse.Settings(folder, clock: clock));
     }
 
     public IReadOnlyList<WardMember> Members => members;
@@ -38,6 +37,7 @@ sealed class SharedWard : IDisposable
     {
         var member = new WardMember(host, name, Path.Combine(folder, name));
         members.Add(member);
+        clock.Follow(member.App);
         return member;
     }
 
@@ -77,15 +77,5 @@ sealed class SharedWard : IDisposable
             try { return done(); }
             catch (NullReferenceException) { return false; }
         }
-    }
-
-    static ServerSettings Settings(string folder)
-    {
-        using var app = new App(new Host { Content = Folders.Content });
-        return new()
-        {
-            Folder = folder, Books = EmbeddedBooks.ForServers(), AppVersion = "1.0.0",
-            Constants = Json.Read<List<EntityGameConstant>>(app.Assets.Load<string>("constants/constants")!)!
-        };
     }
 }

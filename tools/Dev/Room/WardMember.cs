@@ -31,6 +31,7 @@ sealed class WardMember : IDisposable
         string account = Get<ResponseCreateAccount>(done => central.CreateGuest(done, null, null)).accountId;
         game.Connect(Get<ResponseVerifyAccount>(done => central.VerifyGuest(account, null, done, null, null)).gameServerUrl, 10);
         root.player.Setup(Get<ResponseLogin>(done => game.LoginGuest(account, TQLanguageType.EN, false, done)));
+        Get<ResponseChangeNickname>(done => game.ChangeNickname(name, done));
         root.player.nickname = name;
         Room = TQRoomManager.Instance!;
     }

@@ -1,7 +1,8 @@
+using System.Text.Json;
 using Morvale.Enc;
 using Morvale.IO;
 
-/// Who the player is, and how he signed in. Whoever has this file has the account.
+/// Who the player is in the house where he plays, and how he signed in. Whoever has this file has the account.
 public sealed class TQAccountAuthInfo
 {
     public enum AuthType { Guest = 0, FirebaseGooglePlayGames = 3, FirebaseAppleId = 5 }
@@ -20,17 +21,40 @@ public sealed class TQAccountAuthInfo
 
     public EntityAccountLinkInfo? linkInfo = new();
 
+    /// There is a record that nobody can read. It is kept aside.
+    [NotSaved] public bool isDamaged;
+
     static MVLocalDataStorage localDataStorage => storage.Value;
 
     /// Takes the type and the id. A missing file is a new player.
     public void LoadFromStorage()
     {
-        var stored = localDataStorage.ExistsFile(FILE_NAME, MVFileManager.PathType.PERSISTENT)
-            && localDataStorage.LoadFromPersistentStorage(FILE_NAME) is { Length: > 0 } text ? Engine.Json.Read<TQAccountAuthInfo>(text) : null;
+        bool exists = localDataStorage.ExistsFile(FILE_NAME, MVFileManager.PathType.PERSISTENT);
+        var stored = exists ? Stored() : null;
+        isDamaged = exists && stored == null;
         (authType, accountId) = stored == null ? (AuthType.Guest, "") : (stored.authType, stored.accountId);
     }
 
-    public void SaveToStorage() => localDataStorage.SaveToPersistentStorage(FILE_NAME, Engine.Json.Write(this));
+    /// The record of another account is kept aside: perhaps nothing else leads back to it.
+    public void SaveToStorage()
+    {
+        if (localDataStorage.ExistsFile(FILE_NAME, MVFileManager.PathType.PERSISTENT) && Stored() is { } former && former.accountId != accountId)
+            localDataStorage.KeepAside(FILE_NAME, MVFileManager.PathType.PERSISTENT, "former");
+        localDataStorage.SaveToPersistentStorage(FILE_NAME, Engine.Json.Write(this));
+    }
 
     public void DeleteFromStorage() => localDataStorage.DeleteToPersistentStorage(FILE_NAME);
+
+    /// None when it can't be read, or names nobody.
+    static TQAccountAuthInfo? Stored()
+    {
+        if (localDataStorage.LoadFromPersistentStorage(FILE_NAME) is not { } text) return null;
+        try
+        {
+            if (Engine.Json.Read<TQAccountAuthInfo>(text) is { accountId.Length: > 0 } stored) return stored;
+        }
+        catch (JsonException) { }
+        localDataStorage.KeepAside(FILE_NAME, MVFileManager.PathType.PERSISTENT, "damaged");
+        return null;
+    }
 }

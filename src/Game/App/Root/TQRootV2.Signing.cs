@@ -43,6 +43,8 @@ public sealed partial class TQRootV2 : ITQSigningManagerLoginListener
 
     void OfferSigning()
     {
+        if (accountManager.authInfo.isDamaged) Popups.OpenConfirm("COM31".GetML(), "ACCOUNT_DAMAGED".GetML());
+        accountManager.authInfo.isDamaged = false;
         if (_signingDelegator != null) _signingDelegator.OnSigning();
         else Signing();
     }

@@ -12,20 +12,13 @@ public partial class BasePlayerAI
             _ => null
         };
         if (near == null || linkedPlayer!.GetNearestEmptyNode(near.Location) is not { } tile) return false;
-        Pay(gold, energy);
-        linkedPlayer.linkedBattle!.MakeTowerEvent(linkedPlayer.playerID, tower.id, tile.coordinate, false);
-        return true;
+        return linkedPlayer.linkedBattle!.OrderBuild(linkedPlayer, tower, tile, gold, energy);
     }
 
     public virtual bool DoUpgrade()
     {
         foreach (var category in aiTemplate!.upgradePriority)
-            if (Improvable(category, out long gold, out long energy) is { } tower)
-            {
-                Pay(gold, energy);
-                tower.Upgrade();
-                return true;
-            }
+            if (Improvable(category, out long gold, out long energy) is { } tower) return linkedPlayer!.linkedBattle!.OrderUpgrade(linkedPlayer, tower, gold, energy);
         return false;
     }
 
@@ -46,12 +39,6 @@ public partial class BasePlayerAI
     /// None for a lost tower: it stands for another second, and an upgrade would be paid for nothing.
     protected static TowerData? Next(TowerObject tower) =>
         tower.towerState != TowerState.Destroy && tower.towerTemplate.nextTowerId is not -1 and var next ? TowerDataManager.Instance.FindObject(next) : null;
-
-    protected void Pay(long gold, long energy)
-    {
-        linkedPlayer!.UpdateGold(-gold);
-        linkedPlayer.UpdateEnergy(-energy);
-    }
 
     TowerData? Wanted(out long gold, out long energy)
     {

@@ -79,8 +79,7 @@ public partial class BasePlayerAI
             if (door.towerState == TowerState.Destroy || door.HPRate >= Emergency) continue;
             nearlyThrough = true;
             if (Next(door) is not { } next || !CanBuildTower(next, out long gold, out long energy)) continue;
-            Pay(gold, energy);
-            door.Upgrade();
+            linkedPlayer.linkedBattle!.OrderUpgrade(linkedPlayer, door, gold, energy, isInNeed: true);
             break;
         }
         return nearlyThrough;

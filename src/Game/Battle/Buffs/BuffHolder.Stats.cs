@@ -128,7 +128,7 @@ public sealed partial class BuffHolder
 
     void Remember(TowerData tower, BuffType type, in Amounts amounts)
     {
-        if (type is not (BuffType.GOLD or BuffType.ENERGY) || linkedBattle?.MainPlayer?.campaignRecord is not { } record || IBattleRoom.Instance.IsInRoom) return;
+        if (type is not (BuffType.GOLD or BuffType.ENERGY) || linkedBattle?.Seat.Record is not { } record) return;
         if (type == BuffType.GOLD && tower.towerType == TOWER_CATEGORY.BED) record.bedBuff = Math.Max(record.bedBuff, amounts.Rate);
         if (type == BuffType.ENERGY && tower.towerType == TOWER_CATEGORY.PHARMACY) record.phBuff = Math.Max(record.phBuff, amounts.Rate);
     }

@@ -37,14 +37,9 @@ public partial class Battle
     /// Dawn: whoever is left goes home.
     public virtual void TimeOutVictory(float time)
     {
-        var room = IBattleRoom.Instance;
-        if (directingPassedTime == 0)
-        {
-            if (room.IsInRoom) room.TimeOutViectorySetupRPC();
-            else TimeoutVictorySetup();
-        }
+        if (directingPassedTime == 0) Seat.BeginDawn();
         else if (directingPassedTime >= directingTimeOutTime) SetProcess(BattleProcess.Victory);
-        else if (!room.IsInRoom || room.isMasterClient)
+        else if (Seat.Decides)
             foreach (var unit in Enemy!.unitManager.battleObjects.Values) unit.ExtraUpdate(time);
     }
 
@@ -80,7 +75,7 @@ public partial class Battle
         else if (directingSec > directingAllKillTime * 0.5f && !callDieAnim)
         {
             callDieAnim = true;
-            if (IBattleRoom.Instance.IsInRoom) return;
+            if (!Seat.ShowsAtOnce) return;
             if (lastBossObject.Exists) lastBossObject!.SetAnimationState(UnitState.Die);
             else
                 foreach (var unit in Enemy!.unitManager.battleObjects.Values) unit.SetAnimationState(UnitState.Die);

@@ -53,6 +53,7 @@ public partial class Battle
         side.unitManager.AddObject(unit);
         if (side == Neutral) return unit;
         unit.SetUnitAI(ResourceUtils.GetUnitAI(this, unit, side == MainPlayer, side != MainPlayer && side != Enemy));
+        unit.enemyUnitAI?.UnitSkillHolder?.ActivateSkill(UnitState.Spawned, null);
         if (side != Enemy) side.SetMainPlayerObject(unit);
         var account = IBattleAccount.Current;
         if (side == MainPlayer) unit.unitData?.SetupProfile(unitId, account.nickname, account.EmblemId);

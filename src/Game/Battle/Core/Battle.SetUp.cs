@@ -73,6 +73,9 @@ public partial class Battle
         App.Only<UpdateManager>()?.DeregisterAtCommonUpdater(this);
     }
 
+    /// Before it begins: from now on the room's master decides.
+    public void Join(IBattleRoom room) => Seat = new Room(this, room);
+
     protected TQConstManager Constants => TQRootV2.Instance.constManager;
 
     /// Chance, events and camera: the same for every kind of battle.

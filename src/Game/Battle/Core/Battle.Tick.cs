@@ -54,7 +54,7 @@ public partial class Battle
         if (battleProcess is not (BattleProcess.DefeatDirecting or BattleProcess.VictoryDirecting)) return false;
         bool isWon = battleProcess == BattleProcess.VictoryDirecting;
         // Whoever closes the game while the sun rises has won all the same. A room's battle is saved when all have left it.
-        if (isWon && directingPassedTime == 0 && !IBattleRoom.Instance.IsInRoom) Try(() => SaveBattleResult(PopupBattleResultParam.ResultType.WIN_KILL));
+        if (isWon && directingPassedTime == 0 && Seat.Record != null) Try(() => SaveBattleResult(PopupBattleResultParam.ResultType.WIN_KILL));
         try
         {
             uiTilemap.Object.Active = false;

@@ -43,6 +43,13 @@ public partial class Battle : UpdateableMonoScript
     public BattleProcess battleProcess { get; protected set; }
     public IBattleEventManager BattleEventManager { get; protected set; } = null!;
 
+    /// Who decides here.
+    public Seat Seat
+    {
+        get => field ??= new Alone(this);
+        private set;
+    }
+
     /// By player id, in the order in which they move: the player, the allies, the monsters, nobody.
     public Dictionary<int, BattlePlayer> Players { get; } = [];
 

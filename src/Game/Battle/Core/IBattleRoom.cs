@@ -1,13 +1,10 @@
 /// What a room of several players adds to a battle. Who plays alone is his own master, and nobody hears the calls.
 public interface IBattleRoom
 {
-    static readonly IBattleRoom alone = new Alone();
+    static readonly IBattleRoom none = new Nobody();
 
     /// Asked all the time: it costs a few nanoseconds.
-    static IBattleRoom Instance => App.Current.Only<IBattleRoom>() ?? alone;
-
-    /// This client plays in a room.
-    bool IsInRoom => false;
+    static IBattleRoom Instance => App.Current.Only<IBattleRoom>() ?? none;
 
     /// It decides what happens. True without a room.
     bool isMasterClient => true;
@@ -59,7 +56,7 @@ public interface IBattleRoom
     /// The player takes what an ally's insurance pays for him. GoldPerSec: what his own bed earns.
     void GetDeadInsuranceRPC(int playerId, int allyId, long goldPerSec) { }
 
-    sealed class Alone : IBattleRoom;
+    sealed class Nobody : IBattleRoom;
 }
 
 /// Who plays in a room, as the room tells the others. An emblem of -1: none.

@@ -60,8 +60,8 @@ public abstract class BaseBattleHandler : UpdateableMonoScript
     public virtual void ShowTargetUIEffect(int playerId) => UI?.TargetEffectUI(playerId);
 
     /// Only where others wait too.
-    public virtual void ShowPauseReason() => Pause(true);
-    public virtual void HidePauseReason() => Pause(false);
+    public virtual void ShowPauseReason() => UI?.PauseReasonLayerOnOff(true);
+    public virtual void HidePauseReason() => UI?.PauseReasonLayerOnOff(false);
 
     public virtual void UpdateKillCount() => UI?.UpdateKillCountUI();
     public virtual void ShowStealGold(long goldAmount) => UI?.StealGold(goldAmount);
@@ -85,10 +85,5 @@ public abstract class BaseBattleHandler : UpdateableMonoScript
         UpdateManager.Instance.RegisterAtPostCommonUpdater(this);
         TriggerManager.Instance?.Initialization();
         isInit = true;
-    }
-
-    static void Pause(bool shown)
-    {
-        if (IBattleRoom.Instance.IsInRoom) UI?.PauseReasonLayerOnOff(shown);
     }
 }

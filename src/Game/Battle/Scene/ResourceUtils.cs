@@ -34,7 +34,7 @@ public static partial class ResourceUtils
         if (isPlayerCharacter) return new MainPlayerUnitControlAI(battle, unit);
         if (isAllyAI) return new BedFindUnitAI(battle, unit);
         if (battle is MissionBattle) return new ChallengeEnemyUnitAI(battle, unit, true);
-        if (IBattleRoom.Instance is { IsInRoom: true, selectedCampaignData: { } stage } && (stage.playType & PlayType.ENEMY_RUN) != 0) return new EnemyUnitRunAI(battle, unit);
+        if (IBattleRoom.Instance.selectedCampaignData is { } stage && (stage.playType & PlayType.ENEMY_RUN) != 0) return new EnemyUnitRunAI(battle, unit);
         return unit.unitTemplate.enemyAiType switch
         {
             EnemyAIType.HIT_AND_RUN => new EnemyUnitAI_HItAndRun(battle, unit),

@@ -26,19 +26,8 @@ public sealed partial class EnemyPlayer
 
     public void SetSpawnUnitData(List<SpawnUnitData> spawnDatas)
     {
-        (spawnUnitDatas, originSpawnUnitDatas) = (spawnDatas.ConvertAll(entry => entry.Clone()), []);
-        if (IBattleRoom.Instance is { IsInRoom: true } room)
-        {
-            // Rooms count kills here.
-            var stage = room.selectedCampaignData;
-            foreach (var entry in spawnDatas) Know(entry.enemyId);
-            foreach (int enemy in stage?.enemyRndPool ?? []) Know(enemy);
-            foreach (int boss in stage?.bossEnemyPool ?? []) Know(boss);
-            return;
-        }
-        foreach (var entry in spawnDatas)
-            if (originSpawnUnitDatas.Find(known => known.enemyId == entry.enemyId) is { } known) known.spawnCount += entry.spawnCount;
-            else originSpawnUnitDatas.Add(new() { enemyId = entry.enemyId, spawnCount = entry.spawnCount });
+        spawnUnitDatas = spawnDatas.ConvertAll(entry => entry.Clone());
+        originSpawnUnitDatas = linkedBattle!.Seat.Foretell(spawnDatas);
     }
 
     /// The first of those that come at 0 seconds.
@@ -73,12 +62,11 @@ public sealed partial class EnemyPlayer
     /// Called in every frame: at most one entry comes.
     public void SpawnNextUnit(float now)
     {
-        if (now < 0 || blockSpawn) return;
+        if (now < 0 || blockSpawn || linkedBattle!.Seat.IsFull(this)) return;
         var room = IBattleRoom.Instance;
-        if (room.IsInRoom && !IsRun(room) && unitManager.battleObjects.Count >= MaxFieldCount) return;
         if (spawnUnitDatas.Count == 0)
         {
-            if (room.IsInRoom) DrawWave(room, now);
+            DrawWave(room, now);
             return;
         }
         var next = spawnUnitDatas[0];
@@ -89,7 +77,7 @@ public sealed partial class EnemyPlayer
         // Whoever beats them early meets the rest early.
         if (isEmpty)
             foreach (var entry in spawnUnitDatas) entry.spawnTime = entry.spawnTime - next.spawnTime + now;
-        if (room.IsInRoom) room.RemoveSpawnData(0);
+        room.RemoveSpawnData(0);
     }
 
     /// Nobody is left, and nobody will come.
@@ -116,6 +104,7 @@ public sealed partial class EnemyPlayer
 
     static bool IsRun(IBattleRoom room) => room.selectedCampaignData is { } stage && (stage.playType & PlayType.ENEMY_RUN) != 0;
 
+    /// Only rooms have more to come.
     void DrawWave(IBattleRoom room, float now)
     {
         int places = MaxFieldCount - unitManager.battleObjects.Count;
@@ -123,11 +112,6 @@ public sealed partial class EnemyPlayer
         room.SpawnEnemyDatasRPC(wave);
         spawnUnitDatas.AddRange(wave);
         rndWaveCount++;
-    }
-
-    void Know(int enemyId)
-    {
-        if (!originSpawnUnitDatas.Exists(known => known.enemyId == enemyId)) originSpawnUnitDatas.Add(new() { enemyId = enemyId });
     }
 
     void Spawn(SpawnUnitData spawnData, GameMapNode at, int count, float delay)

@@ -43,15 +43,7 @@ public sealed partial class EnemyPlayer : BattlePlayer
     public override void OnUpdate(float time)
     {
         passedTime += time;
-        if (IBattleRoom.Instance.IsInRoom)
-        {
-            AddBossSpawnData();
-            towerManager.towerBuffHolder.OnUpdate(time);
-            unitManager.unitBuffHolder.OnUpdate(time);
-            return;
-        }
-        towerManager.OnUpdate(time);
-        unitManager.OnUpdate(time);
+        linkedBattle!.Seat.Move(this, time);
     }
 
     public void AddGoalCount() => goalCount++;

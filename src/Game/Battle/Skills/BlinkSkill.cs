@@ -1,4 +1,5 @@
 /// Jumps along its way: home at once, and on the hunt until it reaches the next tower. It is always ready.
+[MonsterSkill(SkillType.Blink, Effect = GameEffectType.BLINK_IN, IsAtTarget = true)]
 public sealed class BlinkSkill : UnitSkill
 {
     /// On the path, by their indexes.
@@ -39,7 +40,7 @@ public sealed class BlinkSkill : UnitSkill
         var node = path.GetNowNode()!;
         (BlinkEndNodeIndex, canAttackAfterUseSkill) = (node.nodeIndex, true);
         unitObject.SetLocation(node.coordinate);
-        if (!IBattleRoom.Instance.IsInRoom) BattleEffectManager.Instance?.ShowEffect(GameEffectType.BLINK_IN, unitObject.Object.WorldPosition);
+        if (Battle.Seat.ShowsAtOnce) BattleEffectManager.Instance?.ShowEffect(GameEffectType.BLINK_IN, unitObject.Object.WorldPosition);
         unitObject.Object.WorldPosition = Battle.WorldOf(node.coordinate);
         return SkillUseResult.SUCCESS;
     }

@@ -35,40 +35,19 @@ public abstract class UnitSkill : Skill
     }
 
     /// Empty for those that nobody is told of.
-    public static string GetToastMessage(SkillType skillType, EnemyAIType enemyAiType) => (skillType switch
+    public static string GetToastMessage(SkillType skillType, EnemyAIType enemyAiType)
     {
-        SkillType.Madness => "ENEMY_MADNESS",
-        SkillType.ColdWave => "ENEMY_COLDWAVE",
-        SkillType.Smite => "ENEMY_GUARD_SMITE",
-        SkillType.Surgery => "ENEMY_DOCTOR_SURGERY",
-        SkillType.Screaming => "ENEMY_NURSE_SCREAMING",
-        SkillType.Steal when enemyAiType == EnemyAIType.NORMAL => "ENEMY_STEAL",
-        SkillType.Steal when enemyAiType == EnemyAIType.HIT_AND_RUN => "ENEMY_STEAL02",
-        SkillType.Heal => "ENEMY_HEAL",
-        SkillType.MindBlowing => "ENEMY_MINDBLOWING",
-        SkillType.Hacking => "ENEMY_HACKING",
-        SkillType.Hardness => "MULTI_ENEMY_RUN_BOSS_SPAWN",
-        _ => ""
-    }).GetML();
+        if (MonsterSkillAttribute.Of(skillType) is not { Toast: not "" } looks) return "";
+        return (enemyAiType == EnemyAIType.HIT_AND_RUN && looks.RunnersToast != "" ? looks.RunnersToast : looks.Toast).GetML();
+    }
 
     public static bool IsActionSkill(SkillType skillType) => skillType < SkillType.Max_ActionSkill;
 
     /// The time changes nothing: each effect has its own.
     public static void EffectPlay(SkillType skillType, Vector3 targetPosition, Vector3 userPosition, float time)
     {
-        var (effect, place) = skillType switch
-        {
-            SkillType.Madness => (GameEffectType.MADNESS, userPosition),
-            SkillType.ColdWave => (GameEffectType.COLD_WAVE, userPosition),
-            SkillType.Smite => (GameEffectType.SMITE, targetPosition),
-            SkillType.Surgery => (GameEffectType.SURGERY, targetPosition),
-            SkillType.Screaming => (GameEffectType.SCREAM, userPosition),
-            SkillType.Heal => (GameEffectType.HEAL, userPosition),
-            SkillType.Hacking => (GameEffectType.HACKING, targetPosition),
-            SkillType.Blink => (GameEffectType.BLINK_IN, targetPosition),
-            _ => (GameEffectType.NONE, default)
-        };
-        if (effect != GameEffectType.NONE) BattleEffectManager.Instance?.ShowEffect(effect, place);
+        if (MonsterSkillAttribute.Of(skillType) is { Effect: not GameEffectType.NONE } looks)
+            BattleEffectManager.Instance?.ShowEffect(looks.Effect, looks.IsAtTarget ? targetPosition : userPosition);
     }
 
     protected Battle Battle => battle!;

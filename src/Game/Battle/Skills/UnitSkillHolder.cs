@@ -13,7 +13,7 @@ public sealed class UnitSkillHolder : IUpdateableObject
     {
         owner = unit;
         foreach (var row in skillDatas)
-            if (Make(battle, row) is { } skill) installedSkills.Add(skill);
+            if (MonsterSkillAttribute.Make(battle, row, this) is { } skill) installedSkills.Add(skill);
     }
 
     /// Who is silenced does not even get ready.
@@ -61,24 +61,6 @@ public sealed class UnitSkillHolder : IUpdateableObject
             skill.ShowToastMessage(SkillUseResult.SUCCESS);
             if (target != null) battle.UseUnitSkillProcess(skill.SkillType, target.GetObjectID(), user);
         }
-        else if (skill is BlinkSkill blink && IBattleRoom.Instance.IsInRoom) battle.UseUnitSkillProcess(SkillType.Blink, user, blink.BlinkEndNodeIndex);
+        else if (skill is BlinkSkill blink) battle.Seat.Announce(SkillType.Blink, user, blink.BlinkEndNodeIndex);
     }
-
-    UnitSkill? Make(Battle battle, EnemyActiveSkillData row) => row.skillType switch
-    {
-        SkillType.Madness => new MadnessSkill(battle, row, this),
-        SkillType.ColdWave => new ColdwaveSkill(battle, row, this),
-        SkillType.Smite => new SmiteSkill(battle, row, this),
-        SkillType.Surgery => new SurgerySkill(battle, row, this),
-        SkillType.Screaming => new ScreamingSkill(battle, row, this),
-        SkillType.Steal => new StealSkill(battle, row, this),
-        SkillType.Heal => new HealSkill(battle, row, this),
-        SkillType.MindBlowing => new MindBlowingSkill(battle, row, this),
-        SkillType.Hacking => new HackingSkill(battle, row, this),
-        SkillType.Hardness => new SpawnSelfBuffSkill(battle, row, this),
-        SkillType.Blink => new BlinkSkill(battle, row, this),
-        SkillType.EmptyMoney => new EmptyPocketMoneySkill(battle, row, this),
-        SkillType.MetalicSkin => new MetalicSkinSkill(battle, row, this),
-        _ => null
-    };
 }

@@ -1,4 +1,5 @@
 /// What monsters do to towers. The draws are part of a seeded battle.
+[MonsterSkill(SkillType.ColdWave, Toast = "ENEMY_COLDWAVE", Effect = GameEffectType.COLD_WAVE)]
 public sealed class ColdwaveSkill(Battle owner, EnemyActiveSkillData row, UnitSkillHolder holder) : UnitSkill(owner, row, holder)
 {
     public override SkillUseResult ActivateSkill()
@@ -18,6 +19,7 @@ public sealed class ColdwaveSkill(Battle owner, EnemyActiveSkillData row, UnitSk
 }
 
 /// Stuns some towers of the target's side.
+[MonsterSkill(SkillType.Screaming, Toast = "ENEMY_NURSE_SCREAMING", Effect = GameEffectType.SCREAM)]
 public sealed class ScreamingSkill(Battle owner, EnemyActiveSkillData row, UnitSkillHolder holder) : UnitSkill(owner, row, holder)
 {
     public override SkillUseResult ActivateSkill()
@@ -34,6 +36,7 @@ public sealed class ScreamingSkill(Battle owner, EnemyActiveSkillData row, UnitS
 }
 
 /// A heavy blow, in place of an ordinary one.
+[MonsterSkill(SkillType.Smite, Toast = "ENEMY_GUARD_SMITE", Effect = GameEffectType.SMITE, IsAtTarget = true)]
 public sealed class SmiteSkill : UnitSkill
 {
     public SmiteSkill(Battle owner, EnemyActiveSkillData row, UnitSkillHolder holder) : base(owner, row, holder) => canAttackAfterUseSkill = false;
@@ -54,6 +57,7 @@ public sealed class SmiteSkill : UnitSkill
 }
 
 /// Takes towers away, unless one keeps it off.
+[MonsterSkill(SkillType.Surgery, Toast = "ENEMY_DOCTOR_SURGERY", Effect = GameEffectType.SURGERY, IsAtTarget = true)]
 public sealed class SurgerySkill(Battle owner, EnemyActiveSkillData row, UnitSkillHolder holder) : UnitSkill(owner, row, holder)
 {
     public override SkillUseResult ActivateSkill()
@@ -89,6 +93,7 @@ public sealed class SurgerySkill(Battle owner, EnemyActiveSkillData row, UnitSki
 }
 
 /// Weakens one tower in the target's room.
+[MonsterSkill(SkillType.MindBlowing, Toast = "ENEMY_MINDBLOWING")]
 public sealed class MindBlowingSkill(Battle owner, EnemyActiveSkillData row, UnitSkillHolder holder) : UnitSkill(owner, row, holder)
 {
     readonly RandomGenerator randomGenerator = new(holder.GetOwner()!.GetObjectID());
@@ -106,6 +111,7 @@ public sealed class MindBlowingSkill(Battle owner, EnemyActiveSkillData row, Uni
 }
 
 /// What hacked towers shoot heals.
+[MonsterSkill(SkillType.Hacking, Toast = "ENEMY_HACKING", Effect = GameEffectType.HACKING, IsAtTarget = true)]
 public sealed class HackingSkill(Battle owner, EnemyActiveSkillData row, UnitSkillHolder holder) : UnitSkill(owner, row, holder)
 {
     readonly RandomGenerator randomGenerator = new(holder.GetOwner()!.GetObjectID());

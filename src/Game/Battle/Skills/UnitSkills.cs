@@ -1,4 +1,5 @@
 /// What monsters do for themselves.
+[MonsterSkill(SkillType.Madness, Toast = "ENEMY_MADNESS", Effect = GameEffectType.MADNESS)]
 public sealed class MadnessSkill(Battle owner, EnemyActiveSkillData row, UnitSkillHolder holder) : UnitSkill(owner, row, holder)
 {
     public override SkillUseResult ActivateSkill()
@@ -9,6 +10,7 @@ public sealed class MadnessSkill(Battle owner, EnemyActiveSkillData row, UnitSki
     }
 }
 
+[MonsterSkill(SkillType.Heal, Toast = "ENEMY_HEAL", Effect = GameEffectType.HEAL)]
 public sealed class HealSkill(Battle owner, EnemyActiveSkillData row, UnitSkillHolder holder) : UnitSkill(owner, row, holder)
 {
     public override SkillUseResult ActivateSkill()
@@ -20,6 +22,7 @@ public sealed class HealSkill(Battle owner, EnemyActiveSkillData row, UnitSkillH
 }
 
 /// Comes hardened. While it is there, no other monster comes.
+[MonsterSkill(SkillType.Hardness, Toast = "MULTI_ENEMY_RUN_BOSS_SPAWN")]
 public sealed class SpawnSelfBuffSkill : UnitSkill
 {
     public SpawnSelfBuffSkill(Battle owner, EnemyActiveSkillData row, UnitSkillHolder holder) : base(owner, row, holder)
@@ -37,6 +40,7 @@ public sealed class SpawnSelfBuffSkill : UnitSkill
 }
 
 /// Who is stunned hardens, once at a time.
+[MonsterSkill(SkillType.MetalicSkin)]
 public sealed class MetalicSkinSkill : UnitSkill
 {
     public MetalicSkinSkill(Battle owner, EnemyActiveSkillData row, UnitSkillHolder holder) : base(owner, row, holder) =>
@@ -52,6 +56,7 @@ public sealed class MetalicSkinSkill : UnitSkill
     }
 }
 
+[MonsterSkill(SkillType.Steal, Toast = "ENEMY_STEAL", RunnersToast = "ENEMY_STEAL02")]
 public sealed class StealSkill(Battle owner, EnemyActiveSkillData row, UnitSkillHolder holder) : UnitSkill(owner, row, holder)
 {
     public override SkillUseResult ActivateSkill()
@@ -63,6 +68,7 @@ public sealed class StealSkill(Battle owner, EnemyActiveSkillData row, UnitSkill
 }
 
 /// Hides its loot while it sleeps: nobody gets anything for it.
+[MonsterSkill(SkillType.EmptyMoney)]
 public sealed class EmptyPocketMoneySkill : UnitSkill
 {
     public EmptyPocketMoneySkill(Battle owner, EnemyActiveSkillData row, UnitSkillHolder holder) : base(owner, row, holder) => activateTiming = UnitState.Sleep;
@@ -70,7 +76,7 @@ public sealed class EmptyPocketMoneySkill : UnitSkill
     public override SkillUseResult ActivateSkill()
     {
         // In a room the others pay from what they know.
-        if (IBattleRoom.Instance.IsInRoom && (unitObject.pocketGold, unitObject.pocketEnergy) != (0, 0)) Battle.UseUnitSkillProcess(SkillType, UserId, UserId);
+        if ((unitObject.pocketGold, unitObject.pocketEnergy) != (0, 0)) Battle.Seat.Announce(SkillType, UserId, UserId);
         (unitObject.pocketGold, unitObject.pocketEnergy) = (0, 0);
         Log.Info("Empty Pocket Money");
         return SkillUseResult.SUCCESS;

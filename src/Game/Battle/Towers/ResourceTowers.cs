@@ -54,8 +54,7 @@ public class ResourceTowerAI : BaseTowerAI
 
     protected bool IsMainPlayers => towerObject.ownedPlayerID == battle.MainPlayerID;
 
-    /// Rooms keep their own.
-    TQServerApiGame.CampaignRecord? Record => IBattleRoom.Instance.IsInRoom ? null : battle.MainPlayer?.campaignRecord;
+    TQServerApiGame.CampaignRecord? Record => battle.Seat.Record;
 
     protected void Rest()
     {

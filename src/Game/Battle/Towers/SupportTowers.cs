@@ -95,7 +95,7 @@ public sealed class SteroidTowerAI : BaseTowerAI
     public override void Action(float time)
     {
         towerState = UnitState.Wait;
-        Owner.cardSystem?.TriggeredSkillActive(SpecialSkillTrigger.TOWER_ACTION, Owner, towerObject, 0, IBattleRoom.Instance.isMasterClient, null);
+        Owner.cardSystem?.TriggeredSkillActive(SpecialSkillTrigger.TOWER_ACTION, Owner, towerObject, 0, battle.Seat.Decides, null);
     }
 }
 

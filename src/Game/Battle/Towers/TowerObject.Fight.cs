@@ -54,14 +54,11 @@ public partial class TowerObject
         if (towerTemplate.towerType == TOWER_CATEGORY.DOOR && ownedPlayerID == battle!.MainPlayerID && NowHP - 3f * value <= 0) battle.AlertEffectPlay(AlertType.BASIC);
     }
 
-    public override void Die()
+    public override void Die() => battle?.Seat.Break(this);
+
+    /// Once. A bed shows how.
+    public void BreakDown()
     {
-        if (IBattleRoom.Instance.IsInRoom)
-        {
-            if (IBattleRoom.Instance.isMasterClient) DestoryDone();
-            else towerState = TowerState.Destroy;
-            return;
-        }
         if (dieProcessDone) return;
         base.Die();
         if (towerTemplate.towerType == TOWER_CATEGORY.BED && animator != null) animator.Die(DestoryDone);
@@ -74,6 +71,9 @@ public partial class TowerObject
         towerState = TowerState.Destroy;
         battle!.RemoveTowerEvent(GetObjectID(), 1);
     }
+
+    /// Somebody else's machine takes it away.
+    public void AwaitRemoval() => towerState = TowerState.Destroy;
 
     /// As long as its patient lives.
     bool IsProtected() => abnormalStateHolder?.HasAbnormalState(AbnormalState.Protect) == true && battle!.GetPlayer(ownedPlayerID)?.mainPlayerObject != null;

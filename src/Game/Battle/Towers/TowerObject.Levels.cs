@@ -12,7 +12,7 @@ public partial class TowerObject
         if (category is TOWER_CATEGORY.NONE or TOWER_CATEGORY.SPAWNER || category is TOWER_CATEGORY.DOOR or TOWER_CATEGORY.BED && templateID % 100 == 0) return;
         if (ownedPlayerID == battle!.neutralPlayerID) return;
         if (!isSampleTower) BattleEffectManager.Instance?.ShowEffect(GameEffectType.BUILD_TOWER, Object.WorldPosition);
-        if (IsRecorded) RecordLevel(battle.MainPlayer!.campaignRecord);
+        if (Record is { } record) RecordLevel(record);
     }
 
     public void Upgrade()
@@ -33,7 +33,7 @@ public partial class TowerObject
         var old = towerTemplate;
         prevTowerTemplateId = old.id;
         ChangeRow(old.nextTowerId);
-        if (IsRecorded) RecordUpgrade(battle!.MainPlayer!.campaignRecord);
+        if (Record is { } record) RecordUpgrade(record);
         towerAI?.WhenUpgradeTower();
         MaxHP = NowHP = BuffedHP();
         ShowUpgrade(old);
@@ -55,7 +55,7 @@ public partial class TowerObject
     }
 
     /// Of the player's own play, alone.
-    bool IsRecorded => !IBattleRoom.Instance.IsInRoom && ownedPlayerID == battle!.MainPlayerID;
+    TQServerApiGame.CampaignRecord? Record => ownedPlayerID == battle!.MainPlayerID ? battle.Seat.Record : null;
 
     long BuffedHP() => Buffs.AdjustBuff_Long(towerTemplate, BuffType.HP, objectStats.hp, -1);
 

@@ -17,7 +17,7 @@ public partial class TowerObject
     /// What earned for its owner meanwhile does so afterwards.
     protected override void Paused(bool paused)
     {
-        if (IBattleRoom.Instance is not { IsInRoom: true, isMasterClient: false }) return;
+        if (battle?.Seat.Decides != false) return;
         if (paused) pauseTime = App.Clock.Real;
         else if (pauseTime > 0)
         {
@@ -26,11 +26,11 @@ public partial class TowerObject
         }
     }
 
-    void MultiplayUpdate(float time)
+    public void MultiplayUpdate(float time)
     {
         if (towerState != TowerState.Complete || towerAI == null || battle!.battleProcess < BattleProcess.ReadyProcess) return;
         if (multiBattlePlayer != null && multiBattlePlayer.mainPlayerObject?.IsAlive() != true) return;
         if (HasHPBar) hpBar?.OnUpdate(time);
-        if (IBattleRoom.Instance.isMasterClient || (towerTemplate.towerType & ~TOWER_CATEGORY.PERSONAL_UPDATE) == 0) towerAI.OnUpdate(time);
+        if (battle.Seat.Decides || (towerTemplate.towerType & ~TOWER_CATEGORY.PERSONAL_UPDATE) == 0) towerAI.OnUpdate(time);
     }
 }

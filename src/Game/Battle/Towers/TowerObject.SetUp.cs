@@ -38,15 +38,14 @@ public partial class TowerObject
     public override void OnUpdate(float time)
     {
         base.OnUpdate(time);
-        if (IBattleRoom.Instance.IsInRoom) MultiplayUpdate(time);
-        else CampaignUpdate(time);
+        battle?.Seat.Move(this, time);
     }
 
     /// The side's cards hear of its end. What is left may stay on the board.
     public override void Dispose()
     {
         if (battle == null) return;
-        var (side, room, place) = (battle.GetPlayer(ownedPlayerID), IBattleRoom.Instance, Object.WorldPosition);
+        var (side, place) = (battle.GetPlayer(ownedPlayerID), Object.WorldPosition);
         extraContinousEffect?.HideEffect();
         if (towerTemplate.towerType == TOWER_CATEGORY.DOOR)
         {
@@ -57,7 +56,7 @@ public partial class TowerObject
                 IBattleUI.Instance?.DoorBroke();
             }
         }
-        side?.cardSystem?.TriggeredSkillActive(SpecialSkillTrigger.DIE, side, this, 0, room.isMasterClient, null);
+        side?.cardSystem?.TriggeredSkillActive(SpecialSkillTrigger.DIE, side, this, 0, battle.Seat.Decides, null);
         if (!isSold) SoundManager.Instance?.PlayBattleSFX(towerTemplate.brokenSFX, place);
         isSold = false;
         battle.battleMap?.GetMapNode<GameMapNode>(Location)?.SetOwner(-1);
@@ -87,11 +86,10 @@ public partial class TowerObject
     /// A door needs the bed that it belongs to.
     public void SetTowerAI(TowerObject? bed = null)
     {
-        bool inRoom = IBattleRoom.Instance.IsInRoom;
         switch (towerTemplate.towerType)
         {
             case TOWER_CATEGORY.DOOR: LinkDoor(bed); break;
-            case TOWER_CATEGORY.ATTACK or TOWER_CATEGORY.SPECIAL_ATTACK: towerAI = inRoom ? new MultiPlayAttackTowerAI(battle!, this) : new AttackTowerAI(battle!, this); break;
+            case TOWER_CATEGORY.ATTACK or TOWER_CATEGORY.SPECIAL_ATTACK: towerAI = battle!.Seat.Shooter(this); break;
             case TOWER_CATEGORY.BED: towerAI = new BedAI(battle!, this); break;
             case TOWER_CATEGORY.PHARMACY or TOWER_CATEGORY.PRODUCE: towerAI = new ResourceTowerAI(battle!, this); break;
             case TOWER_CATEGORY.GENERATOR: towerAI = new GeneratorAI(battle!, this); break;
@@ -100,8 +98,8 @@ public partial class TowerObject
             case TOWER_CATEGORY.SAFE_BOX: towerAI = new SafeBoxTowerAI(battle!, this); break;
             case TOWER_CATEGORY.AIR_CLEANER: towerAI = new AirCleanerTowerAI(battle!, this); break;
             case TOWER_CATEGORY.STEROID: towerAI = new SteroidTowerAI(battle!, this); break;
-            case TOWER_CATEGORY.BARRICATE: towerAI = MakeSkillAI(inRoom); break;
-            default: towerAI = MakeSpecialAI(inRoom); break;
+            case TOWER_CATEGORY.BARRICATE: towerAI = battle!.Seat.Answerer(this); break;
+            default: towerAI = MakeSpecialAI(); break;
         }
     }
 
@@ -117,7 +115,8 @@ public partial class TowerObject
         owner.AddTowerObject(this);
     }
 
-    void CampaignUpdate(float time)
+    /// Where its player plays alone.
+    public void CampaignUpdate(float time)
     {
         if (HasHPBar) hpBar?.OnUpdate(time);
         if (towerState == TowerState.Complete && towerAI != null)
@@ -137,9 +136,7 @@ public partial class TowerObject
         ShowPicture(towerTemplate.towerResource + "_open");
     }
 
-    BaseTowerAI MakeSkillAI(bool inRoom) => inRoom ? new MultiPlaySkillTowerAI(battle!, this) : new SkillTowerAI(battle!, this);
-
-    BaseTowerAI MakeSpecialAI(bool inRoom)
+    BaseTowerAI MakeSpecialAI()
     {
         switch (specialTowerType)
         {
@@ -149,7 +146,7 @@ public partial class TowerObject
                 var immune = new ImmuneTowerAI(battle!, this);
                 activeCounter?.SetUp(immune.EffectValue);
                 return immune;
-            default: return MakeSkillAI(inRoom);
+            default: return battle!.Seat.Answerer(this);
         }
     }
 

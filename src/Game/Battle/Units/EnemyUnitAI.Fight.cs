@@ -56,9 +56,8 @@ public partial class EnemyUnitAI
 
     void Strike(BattleObject victim)
     {
-        bool inRoom = IBattleRoom.Instance.IsInRoom;
         delaySec = GetDelaySec();
-        if (!inRoom) Unit.SetAnimationState(unitState);
+        if (battle.Seat.ShowsAtOnce) Unit.SetAnimationState(unitState);
         var damage = Unit.GetDamageSet(ActionTargetId, Buffs);
         damage.FixDamage((long)(damage.basicDamage * logicAdditonalValue));
         if (victim.Location.x != Unit.Location.x) Unit.FlipImage(victim.Location.x < Unit.Location.x);
@@ -67,11 +66,10 @@ public partial class EnemyUnitAI
             bool isCritical = damage.isCritical(battle.randomGenerator);
             battle.DamageEvent(damage, delaySec, DamageEvent.GetOption(isCritical, damage.avoidDmg, damage.adjustDef, false), false);
         }
-        else if (inRoom) IBattleRoom.Instance.SpawnBulletObject(Unit.GetObjectID(), ActionTargetId, battle.GetNewBulletObjectID(), true);
-        else battle.FireBulletEvent(Shot(damage), delaySec);
+        else battle.Seat.Shoot(this, damage);
     }
 
-    BulletData Shot(in DamageSet damage)
+    public BulletData Shot(in DamageSet damage)
     {
         var looks = Unit.unitData;
         var effect = looks?.attackEffectType ?? GameEffectType.NONE;

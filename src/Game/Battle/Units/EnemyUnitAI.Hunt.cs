@@ -1,11 +1,7 @@
 /// Whom a monster goes for.
 public partial class EnemyUnitAI
 {
-    public override void SetTarget()
-    {
-        if (IBattleRoom.Instance.IsInRoom) SetTargetMultiplay();
-        else SetTargetCampaign();
-    }
+    public override void SetTarget() => battle.Seat.Hunt(this);
 
     public override void SetTarget(BattleObject target)
     {
@@ -22,7 +18,8 @@ public partial class EnemyUnitAI
         else SetTarget();
     }
 
-    void SetTargetCampaign()
+    /// For whoever plays alone.
+    public void SetTargetCampaign()
     {
         bool isShort = true;
         var found = searchEnemy ? Awake(battle.GetMyPlayer()) ?? FirstTarget() ?? DrawTarget() : NearestHome(out isShort);
@@ -35,11 +32,9 @@ public partial class EnemyUnitAI
         battle.EnemySetTargetProcess(Unit.GetObjectID(), found.GetObjectID());
     }
 
-    /// The master decides for everybody.
-    void SetTargetMultiplay()
+    /// For everybody in a room.
+    public void SetTargetMultiplay()
     {
-        var room = IBattleRoom.Instance;
-        if (!room.isMasterClient) return;
         bool isShort = true;
         var found = searchEnemy ? FirstTarget() ?? AnyAwake() ?? battle.Enemy!.GetTargetRandomInMultiplay() : NearestHome(out isShort);
         if (searchEnemy) accTargetChangeRate = 0;
@@ -49,7 +44,7 @@ public partial class EnemyUnitAI
             return;
         }
         Turn(found, battle.FindObject(Unit.lastAttackedId), isShort);
-        room.SetEnemyTarget(Unit.GetObjectID(), found.GetObjectID());
+        IBattleRoom.Instance.SetEnemyTarget(Unit.GetObjectID(), found.GetObjectID());
     }
 
     /// The side that it leaves alone hears of it.
@@ -59,7 +54,7 @@ public partial class EnemyUnitAI
         targetObject = to;
         if (before.Exists && before != to && left != null && left.ownedPlayerID != to.ownedPlayerID)
         {
-            if (IBattleRoom.Instance.IsInRoom)
+            if (!battle.Seat.ShowsAtOnce)
                 Log.Warning($"{Unit.GetObjectID()} : Run Event Activated : LastAttacker - {left.GetObjectID()}, NowTargetObject - {to.GetObjectID()}");
             battle.RunEvent(Unit.GetObjectID(), left.ownedPlayerID);
             Unit.lastAttackedId = -1;

@@ -37,9 +37,7 @@ public partial class EnemyUnitAI
         if (passedTime == 0)
         {
             actionDelay = 1;
-            int id = Unit.GetObjectID();
-            if (IBattleRoom.Instance.IsInRoom) IBattleRoom.Instance.RecoverHP(id);
-            else battle.RecoverEvent(id, id, (long)(Unit.MaxHP * NapRate), GameEffectType.NONE);
+            battle.Seat.Nap(Unit, NapRate);
             Unit.SetAnimationState(unitState);
         }
         passedTime += time;
@@ -89,9 +87,7 @@ public partial class EnemyUnitAI
     /// Not any more where it was beaten meanwhile: its new form would never end.
     void Change()
     {
-        if (unitObject is not { } unit || !unit.IsAlive()) return;
-        if (IBattleRoom.Instance.IsInRoom) IBattleRoom.Instance.EnemyChange(unit.GetObjectID());
-        else battle.EnemyTransEvent(unit.GetObjectID(), 0);
+        if (unitObject is { } unit && unit.IsAlive()) battle.Seat.Change(unit);
     }
 
     /// A door is shut before it.

@@ -95,7 +95,7 @@ public partial class EnemyUnitAI
             return false;
         }
         Unit.SetLocation(to.coordinate);
-        if (!IBattleRoom.Instance.IsInRoom) Unit.unitData?.PlayUnitSFX(CHARACTER_SFX.FOOT_STEP, Unit.Object.WorldPosition);
+        if (battle.Seat.ShowsAtOnce) Unit.unitData?.PlayUnitSFX(CHARACTER_SFX.FOOT_STEP, Unit.Object.WorldPosition);
         arriveNextNodeTime = Flat(PlaceOf(from), PlaceOf(to)) / GetMovStat();
         Unit.SetAnimationState(unitState);
         return true;

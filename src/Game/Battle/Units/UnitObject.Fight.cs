@@ -70,7 +70,7 @@ public partial class UnitObject
         ShowState(data);
         GetAnimationController()?.Idle();
         if ((data.abnormalState & AbnormalState.PLAY_ABNORMAL_SOUND) != 0) unitData?.PlayUnitSFX(CHARACTER_SFX.ABNORMAL, Object.WorldPosition);
-        if (ownedPlayerID == battle!.enemyPlayerID && IBattleRoom.Instance is { IsInRoom: false } or { isMasterClient: true })
+        if (ownedPlayerID == battle!.enemyPlayerID && battle.Seat.Decides)
             unitAI?.UnitSkillHolder?.ActivateSkill(UnitState.AbnormalState, null);
     }
 

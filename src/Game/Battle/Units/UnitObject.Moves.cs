@@ -8,20 +8,7 @@ public partial class UnitObject
 
     public void SetAnimationState(UnitState unitState, Action? onCallback = null)
     {
-        var room = IBattleRoom.Instance;
-        if (room.IsInRoom && !isEnemy)
-        {
-            if (ownedPlayerID != room.BattleID) return;
-            if (unitState == UnitState.Die)
-            {
-                onCallback?.Invoke();
-                return;
-            }
-            room.SetAnimationRPC(GetObjectID(), unitState, -1);
-        }
-        else if (room is { IsInRoom: true, isMasterClient: true } && GetAnimationController()?.AnimationState != unitState)
-            room.SetAnimationRPC(GetObjectID(), unitState, unitState == UnitState.Action ? ActionTarget : -1);
-        SetAnimation(unitState, onCallback);
+        if (battle?.Seat.Announce(this, unitState, onCallback) != false) SetAnimation(unitState, onCallback);
     }
 
     public void SetAnimation(UnitState state, Action? callBack) => Show(state, ActionTarget, callBack);
@@ -33,7 +20,7 @@ public partial class UnitObject
         if (unitState == UnitState.Die) UpdateHPBar(0);
     }
 
-    int ActionTarget => enemyUnitAI?.ActionTargetId ?? -1;
+    public int ActionTarget => enemyUnitAI?.ActionTargetId ?? -1;
 
     void Show(UnitState state, int targetId, Action? callBack)
     {

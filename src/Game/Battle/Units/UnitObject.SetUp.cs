@@ -17,11 +17,10 @@ public partial class UnitObject
 
     public override void OnUpdate(float time)
     {
-        var room = IBattleRoom.Instance;
-        if (room is { IsInRoom: true, isMasterClient: false }) return;
+        if (battle?.Seat.Decides == false) return;
         base.OnUpdate(time);
         unitAI?.OnUpdate(time);
-        if (!room.IsInRoom) handLightObject?.LightDirection();
+        if (battle?.Seat.ShowsAtOnce != false) handLightObject?.LightDirection();
         unitData?.OnUpdate(time);
     }
 
@@ -34,11 +33,7 @@ public partial class UnitObject
         battle = null;
     }
 
-    public void SetUnitAI(BaseUnitAI? ai)
-    {
-        (unitAI, isEnemy) = (ai, ai is EnemyUnitAI);
-        if (isEnemy && !IBattleRoom.Instance.IsInRoom) ai!.UnitSkillHolder?.ActivateSkill(UnitState.Spawned, null);
-    }
+    public void SetUnitAI(BaseUnitAI? ai) => (unitAI, isEnemy) = (ai, ai is EnemyUnitAI);
 
     public override void UpdateMaxHP() => SetStats(HPRate);
 

@@ -54,7 +54,7 @@ public sealed partial class EtcUI
     {
         playerIconList.Clear();
         var room = IBattleRoom.Instance;
-        if (room.IsInRoom)
+        if (room.Members.Count > 0)
             foreach (var member in room.Members) AddIcon(member.BattleID == room.BattleID).Draw(member);
         else
             foreach (var character in Battle?.GetAlivePlayerMainObjects() ?? [])

@@ -53,11 +53,9 @@ public sealed class BuildUITowerItem : MVListItemBase<TowerData>
         if (btnBuild.ValidForBuildable(battlePlayer!, tower, maxBuildCount)) root.BuildEvent(tower.id, btnBuild.costGold, btnBuild.costEnergy, node);
     }
 
-    /// In a room nothing that has no limit of its own has one.
     void DrawLimit(TowerData tower, BattlePlayer side)
     {
-        int limit = side.GetMaxBuildCount(tower.towerType, tower.id, tower.maxbuildcount);
-        maxBuildCount = IBattleRoom.Instance.IsInRoom ? limit > 0 ? limit : -1 : tower.maxbuildcount == -1 ? -1 : limit;
+        maxBuildCount = side.linkedBattle!.Seat.BuildLimit(side, tower);
         btnBuild.SetLimit(maxBuildCount == -1 ? 0 : CountBuilt(tower, side), maxBuildCount);
     }
 

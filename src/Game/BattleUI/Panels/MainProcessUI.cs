@@ -29,7 +29,7 @@ public sealed partial class MainProcessUI : BattleUI
         sampleButton.Object.Active = false;
         foreach (var skill in Battle.GetMyPlayer()?.playerSkillHolder?.InGameSkills ?? []) AddButton(skill);
         if (multiGiftButtonObj == null) return;
-        multiGiftButtonObj.Active = IBattleRoom.Instance.IsInRoom;
+        multiGiftButtonObj.Active = IBattleRoom.Instance.PlayerCount > 0;
         if (multiGiftButtonObj.Active) multiGiftButtonObj.Index = 0;
     }
 

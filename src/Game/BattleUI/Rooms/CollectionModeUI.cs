@@ -53,7 +53,7 @@ public sealed class CollectionModeUI : Component
         App.Tweens.StopAll(header);
         header.Alpha = 0;
         App.Tweens.Fade(header, 1, HeaderTime);
-        txtRoomNo.Value = IBattleRoom.Instance is { IsInRoom: true, selectedCampaignData: { } stage } ? $"#{stage.stageNo}" : "";
+        txtRoomNo.Value = IBattleRoom.Instance.selectedCampaignData is { } stage ? $"#{stage.stageNo}" : "";
         DrawTimer();
     }
 

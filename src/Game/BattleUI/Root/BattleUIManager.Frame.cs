@@ -25,7 +25,7 @@ public sealed partial class BattleUIManager
         if (!isInitialized || !linkedBattle.Exists) return;
         var battle = linkedBattle!;
         if (mainProcessUI.Object.Active) mainProcessUI.OnUpdate(time);
-        if (!IBattleRoom.Instance.IsInRoom && battle.battleProcess != BattleProcess.Pause) supplyBoxUI?.OnUpdate(time);
+        if (!IsMultiMode && battle.battleProcess != BattleProcess.Pause) supplyBoxUI?.OnUpdate(time);
         etcUI.OnUpdate(time);
         int passed = battle.GetPassedTime(), remain = battle.GetReaminTime();
         Warn(battle, remain);

@@ -86,7 +86,7 @@ public sealed partial class BattleUIManager
     public void PauseReasonLayerOnOff(bool shown)
     {
         pauseReasonLayer?.Active = shown;
-        if (shown) reasonText?.Value = "MULTI_RELAY_ERROR_MASTER".GetML(Room.masterNickname);
+        if (shown) reasonText?.Value = "MULTI_RELAY_ERROR_MASTER".GetML(IBattleRoom.Instance.masterNickname);
     }
 
     public void BlockInput() => mainProcessUI.BlockInput();

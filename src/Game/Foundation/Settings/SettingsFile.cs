@@ -83,8 +83,8 @@ public sealed class SettingsFile
         }
         catch (JsonException)
         {
-            string aside = path + ".damaged";
-            File.Move(path, aside, overwrite: true);
+            string aside = AtomicFile.KeepAside(path, "damaged");
+            File.Delete(path);
             Log.Error($"The settings were damaged. They are kept as {aside}: what their keys locked stays locked until they are mended.");
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)

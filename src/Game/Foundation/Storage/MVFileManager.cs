@@ -35,9 +35,9 @@ public sealed partial class MVFileManager : Singleton<MVFileManager>
 
     public void CheckExistsFolderAndCreate(string fullPath) => Directory.CreateDirectory(Path.GetDirectoryName(fullPath)!);
 
-    /// The old content stays until the new one is complete.
+    /// The old content stays until the new one is complete. Nobody else on this machine reads it.
     public void WriteBytes(PathType pathType, string path, byte[] bytes, bool toDisk = true) =>
-        Guard("Write char[]", () => AtomicFile.Write(GetLocalPath(pathType, path), bytes, toDisk: toDisk));
+        Guard("Write char[]", () => AtomicFile.Write(GetLocalPath(pathType, path), bytes, ownerOnly: true, toDisk: toDisk));
 
     public byte[] ReadBytes(PathType pathType, string path) => Guard("Read char[]", () => File.ReadAllBytes(GetLocalPath(pathType, path)));
 
@@ -76,7 +76,7 @@ public sealed partial class MVFileManager : Singleton<MVFileManager>
     {
         var host = App.Current.Host;
         if (pathType is not (PathType.PERSISTENT or PathType.CACHE)) return host.Content;
-        return pathType == PathType.PERSISTENT || host.Data == "" ? host.Data : Path.Combine(host.Data, "cache");
+        return host.Data == "" ? "" : Path.Combine(host.Data, House.Folder, pathType == PathType.CACHE ? "cache" : "");
     }
 
     void Guard(string what, Action action) => Guard(what, () => { action(); return true; });

@@ -17,12 +17,15 @@ public static partial class MVLocalDataManager
         remove => languageListeners.Value -= value;
     }
 
+    /// Each house has terms of its own.
+    static string TermKey => KEY_TERM_VERSION + House.Mark;
+
     /// Of the terms that the player has accepted; the smallest number when there are none.
-    public static int GetTermVersion() => ReadOr(int.MinValue, static () => EncryptPrefs.GetInt(KEY_TERM_VERSION, int.MinValue));
+    public static int GetTermVersion() => ReadOr(int.MinValue, static () => EncryptPrefs.GetInt(TermKey, int.MinValue));
 
-    public static void SetTermVersion(int version) => EncryptPrefs.SetInt(KEY_TERM_VERSION, version);
+    public static void SetTermVersion(int version) => EncryptPrefs.SetInt(TermKey, version);
 
-    public static void DeleteTermVersion() => EncryptPrefs.DeleteKey(KEY_TERM_VERSION);
+    public static void DeleteTermVersion() => EncryptPrefs.DeleteKey(TermKey);
 
     /// The player's choice, or else the device's language.
     public static TQLanguageType GetLanguageType()

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text;
 using Morvale.Utils;
 
 namespace Morvale.IO;
@@ -9,8 +10,11 @@ public static partial class MVLocalDataManager
     const MVFileManager.PathType FILE_PATH_TYPE = MVFileManager.PathType.CACHE;
 
     internal static readonly MVLocalDataManagerDataSetEncryptor encryptor = new();
+    static readonly UTF8Encoding strict = new(false, throwOnInvalidBytes: true);
     static readonly string FILE_FOLDER = HashText("LocalDataManager");
     static readonly MVLogger logger = new("MVLocalDataManager", MVLogger.LogType.Debug | MVLogger.LogType.Warning | MVLogger.LogType.Error, MVLogger.OutputType.Console);
+
+    internal static string Root => FILE_FOLDER;
 
     public static string GetFilePath(string path) => FILE_FOLDER + "/" + path;
 
@@ -34,6 +38,19 @@ public static partial class MVLocalDataManager
         return content;
     }
 
+    /// The same for texts. Damage that still decrypts shows in what is no UTF-8 any more.
+    internal static string? LoadText(string path, byte[] key, MVFileManager.PathType pathType)
+    {
+        if (LoadFromStorage(path, key, pathType) is not { } bytes) return null;
+        try { return strict.GetString(bytes); }
+        catch (DecoderFallbackException error)
+        {
+            KeepAside(path, pathType);
+            Error($"{path} is damaged and counts as missing: {error.Message}");
+            return null;
+        }
+    }
+
     public static void SaveToStorage(string path, byte[] key, byte[] bytes, MVFileManager.PathType pathType, bool toDisk = true) =>
         Guard("SaveToStorage", path, () => MVFileManager.Instance.WriteBytes(pathType, GetFilePath(path), encryptor.EncryptBytes(bytes, key), toDisk));
 
@@ -46,16 +63,12 @@ public static partial class MVLocalDataManager
     public static void DeleteLocalDataManagerFiles() =>
         Guard("DeleteDirectory", "", () => MVFileManager.Instance.DeleteDirectory(FILE_PATH_TYPE, FILE_FOLDER, recursive: true));
 
-    /// A copy of a file that cannot be read, for the next save overwrites it.
-    internal static void KeepAside(string path, MVFileManager.PathType pathType)
+    /// A copy of a file that cannot be read or is given up, for the next save overwrites it.
+    internal static void KeepAside(string path, MVFileManager.PathType pathType, string ending = "damaged")
     {
-        string full = MVFileManager.GetLocalPath(pathType, GetFilePath(path)), aside = full + ".damaged";
-        try
-        {
-            File.Copy(full, aside, overwrite: true);
-            Warning($"A damaged file is kept as {aside}");
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { Error($"{full} is damaged and could not be kept: {error.Message}"); }
+        string full = MVFileManager.GetLocalPath(pathType, GetFilePath(path));
+        try { Warning($"A file is kept aside as {AtomicFile.KeepAside(full, ending)}"); }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { Error($"{full} could not be kept aside: {error.Message}"); }
     }
 
     /// The names of files and folders. Nothing else could find them again after a restart.

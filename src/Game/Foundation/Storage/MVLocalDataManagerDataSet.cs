@@ -78,9 +78,8 @@ public abstract class MVLocalDataManagerDataSet<T> where T : MVLocalDataManagerD
     T? LoadFromStorage()
     {
         if (!MVLocalDataManager.ExistsFile(GetFilePath(), Place)) return null;
-        byte[]? bytes = MVLocalDataManager.LoadFromStorage(GetFilePath(), aesKey, Place);
-        if (bytes is not { Length: > 0 }) return null;
-        try { return Engine.Json.Read<T>(Encoding.UTF8.GetString(bytes)); }
+        if (MVLocalDataManager.LoadText(GetFilePath(), aesKey, Place) is not { Length: > 0 } text) return null;
+        try { return Engine.Json.Read<T>(text); }
         catch (JsonException error)
         {
             MVLocalDataManager.KeepAside(GetFilePath(), Place);

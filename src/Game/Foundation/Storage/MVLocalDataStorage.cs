@@ -16,7 +16,7 @@ public sealed class MVLocalDataStorage(string keyValue, string rootName)
     public bool ExistsFile(string fileName, MVFileManager.PathType pathType) => MVLocalDataManager.ExistsFile(GetFilePath(fileName), pathType);
 
     /// None when it is missing or cannot be read.
-    public string? LoadFromStorage(string fileName) => Text(LoadFromStorage2(fileName));
+    public string? LoadFromStorage(string fileName) => MVLocalDataManager.LoadText(GetFilePath(fileName), aesKey, Cache);
 
     public byte[]? LoadFromStorage2(string fileName) => MVLocalDataManager.LoadFromStorage(GetFilePath(fileName), aesKey, Cache);
 
@@ -29,7 +29,7 @@ public sealed class MVLocalDataStorage(string keyValue, string rootName)
     /// Only what lies in the cache.
     public void ClearStorage() => MVLocalDataManager.ClearStorage(ROOT_PATH, Cache);
 
-    public string? LoadFromPersistentStorage(string fileName) => Text(MVLocalDataManager.LoadFromStorage(GetFilePath(fileName), aesKey, Persistent));
+    public string? LoadFromPersistentStorage(string fileName) => MVLocalDataManager.LoadText(GetFilePath(fileName), aesKey, Persistent);
 
     public void SaveToPersistentStorage(string fileName, string text) => SaveToPersistentStorage(fileName, Encoding.UTF8.GetBytes(text));
 
@@ -37,5 +37,6 @@ public sealed class MVLocalDataStorage(string keyValue, string rootName)
 
     public void DeleteToPersistentStorage(string fileName) => MVLocalDataManager.DeleteToStorage(GetFilePath(fileName), Persistent);
 
-    static string? Text(byte[]? bytes) => bytes == null ? null : Encoding.UTF8.GetString(bytes);
+    /// A copy, for whoever misses it later.
+    public void KeepAside(string fileName, MVFileManager.PathType pathType, string ending) => MVLocalDataManager.KeepAside(GetFilePath(fileName), pathType, ending);
 }

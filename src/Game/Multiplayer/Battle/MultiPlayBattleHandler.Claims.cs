@@ -21,7 +21,7 @@ public sealed partial class MultiPlayBattleHandler
     void OccupyBed(int playerId, int bedId)
     {
         if (!Relay.IsMaster) return;
-        if (battle.FindObject(bedId) is TowerObject { towerAI: BedAI } bed && bed.ownedPlayerID == battle.neutralPlayerID)
+        if (battle.FindObject(bedId) is TowerObject { towerAI: BedAI } bed && bed.ownedPlayerID == battle.neutralPlayerID && MayLieDown(playerId))
             view.Call(OccupyBedDone, RelayTarget.All, playerId, bedId);
         else GetMultiPlayUnitObject(playerId)?.Object.Own<RelayView>()?.Call(nameof(MultiPlayUnitObject.FailOccupyBed), Relay.GetRelayPlayer(playerId));
     }
@@ -48,7 +48,10 @@ public sealed partial class MultiPlayBattleHandler
     }
 
     [RelayCall(Player = 0)]
-    void BuildSample(int playerId, int towerTemplateId, int x, int y) => battle.MakeTowerEvent(playerId, towerTemplateId, new(x, y), true);
+    void BuildSample(int playerId, int towerTemplateId, int x, int y)
+    {
+        if (MayHide(playerId, towerTemplateId, new(x, y))) battle.MakeTowerEvent(playerId, towerTemplateId, new(x, y), true);
+    }
 
     [RelayCall(Player = 0)]
     void CheckOrb(int player, int orbId)

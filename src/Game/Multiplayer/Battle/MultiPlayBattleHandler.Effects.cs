@@ -61,8 +61,11 @@ public sealed partial class MultiPlayBattleHandler
     void RemoveAbnormal(int abnormalState, int targetId) => battle.FindObject(targetId)?.abnormalStateHolder?.RemoveAbnormalState((AbnormalState)abnormalState);
 
     [RelayCall]
-    void AddUnitBuff(int adjustBuffPlayer, int buffObjectId, int adjustBuffTarget, int buffId, int buffTypeInt, float buffAmount) =>
-        battle.TakeUnitBuff(buffId, buffObjectId, adjustBuffTarget, (BuffType)buffTypeInt, buffAmount, immediate: true);
+    void AddUnitBuff(int adjustBuffPlayer, int buffObjectId, int adjustBuffTarget, int buffId, int buffTypeInt, float buffAmount)
+    {
+        if (IsMasters || MaySlow(buffObjectId, adjustBuffTarget, buffId, (BuffType)buffTypeInt, buffAmount))
+            battle.TakeUnitBuff(buffId, buffObjectId, adjustBuffTarget, (BuffType)buffTypeInt, buffAmount, immediate: true);
+    }
 
     [RelayCall(FromMaster = true)]
     void AddTowerBuff(int buffId, int senderId, int adjustObjectId, int gameEffectTypeInt) => battle.AddBuffToTower(buffId, senderId, adjustObjectId, (GameEffectType)gameEffectTypeInt);
@@ -73,7 +76,8 @@ public sealed partial class MultiPlayBattleHandler
     [RelayCall(Player = 2)]
     void ChangeBuff(int bufferObject, int buffBoxItemDataId, int adjustPlayer, int costGold, int costEnergy)
     {
-        if (battle.GetPlayer(adjustPlayer)?.towerManager.FindObject(bufferObject) != null) battle.TakeBuffBoxItem(bufferObject, buffBoxItemDataId, adjustPlayer, costGold, costEnergy);
+        if (battle.GetPlayer(adjustPlayer) is { } side && side.towerManager.FindObject(bufferObject) is { } box
+            && (IsMasters || MayChoose(side, box, buffBoxItemDataId, costGold, costEnergy))) battle.TakeBuffBoxItem(bufferObject, buffBoxItemDataId, adjustPlayer, costGold, costEnergy);
     }
 
     [RelayCall(FromMaster = true)]
@@ -87,10 +91,11 @@ public sealed partial class MultiPlayBattleHandler
     [RelayCall]
     void ActiveAddon(int towerId, int type)
     {
-        if (IsCallers(towerId)) new ActiveAddonEvent(battle, towerId, (ADDON_TYPE)type, isAgreed: true).Excute();
+        if (!IsCallers(towerId) || battle.FindObject(towerId) is not TowerObject tower || battle.GetPlayer(tower.ownedPlayerID) is not { } side) return;
+        if (IsMasters || MayAddOn(side, tower, (ADDON_TYPE)type)) new ActiveAddonEvent(battle, towerId, (ADDON_TYPE)type, isAgreed: true).Excute();
     }
 
-    [RelayCall]
+    [RelayCall(FromMaster = true)]
     void DeactiveAddon(int towerId, int specialSkillId) => battle.UseUpAddon(towerId, specialSkillId);
 
     [RelayCall]
@@ -117,9 +122,6 @@ public sealed partial class MultiPlayBattleHandler
         battle.OverrideObjectID(bulletId);
         if (attacker is TowerObject shooter) side.WhenMakeBullet(shooter);
     }
-
-    /// Nobody but the master decides over what belongs to others.
-    bool IsCallers(int objectId) => view.Caller == Relay.Master || (battle.FindObject(objectId) is { } one && view.Caller.IsMyBattleID(one.ownedPlayerID));
 
     BulletData ShotOf(TowerObject tower, BattlePlayer side, BattleObject target, bool playAnim)
     {

@@ -3,6 +3,9 @@ public sealed partial class MultiPlayBattleHandler
 {
     const int LongestNumber = 99999;
 
+    /// Cards answer an attack.
+    bool answering;
+
     public void DamageTargetRPC(int attackerId, int targetId, int attackerOwnerId, long damage, DamageOption option)
     {
         if (Relay.IsMaster) view.Call(DamageTarget, RelayTarget.All, attackerId, targetId, attackerOwnerId, damage, (int)option);
@@ -39,6 +42,7 @@ public sealed partial class MultiPlayBattleHandler
         var targetSide = battle.GetPlayer(target.ownedPlayerID)!;
         var attacker = battle.FindObject(attackerId);
         var side = attacker == null ? null : battle.GetPlayer(attacker.ownedPlayerID);
+        long before = target.NowHP;
         bool isSkull = false, defends = (option & DamageOption.AdjustDef) != 0;
         if (attacker != null)
         {
@@ -58,7 +62,7 @@ public sealed partial class MultiPlayBattleHandler
             BattleEffectManager.Instance?.ShowEffect(GameEffectType.INSTANT_KILL, place);
             SoundManager.Instance?.PlayBattleSFX(InGameSFX.SKILL_INSTANT_KILL, place);
         }
-        if (attacker != null && target.IsAlive()) side?.cardSystem?.TriggeredSkillActive(SpecialSkillTrigger.ATTACK_FINISHED, side, attacker, 0, Relay.IsMaster, target);
+        if (attacker != null && target.IsAlive() && (!answering || target.NowHP != before)) Answer(side, attacker, target);
     }
 
     [RelayCall(FromMaster = true)]
@@ -74,7 +78,7 @@ public sealed partial class MultiPlayBattleHandler
     void MaxHpDmgs(int attackerId, int attakcerOwner, float hpPercent, string targetsString)
     {
         foreach (int id in Ids(targetsString))
-            if (battle.FindObject(id) is { } target) DamageTarget(attackerId, id, attakcerOwner, (long)(target.MaxHP * hpPercent), 0);
+            if (battle.FindObject(id) is { } target && IsCallers(id)) DamageTarget(attackerId, id, attakcerOwner, (long)(target.MaxHP * hpPercent), 0);
         if (battle.FindObject(attackerId) is not TowerObject tower) return;
         var place = tower.Object.WorldPosition;
         if (tower.towerTemplate.towerType == TOWER_CATEGORY.AIR_CLEANER) BattleEffectManager.Instance?.ShowEffect(GameEffectType.AIR_CLEANER_EFFECT, place);
@@ -87,6 +91,15 @@ public sealed partial class MultiPlayBattleHandler
     void EnemyDie(int playerId, int targetId)
     {
         if (battle.GetPlayer(playerId) is { } side) side.cardSystem?.TriggeredSkillActive(SpecialSkillTrigger.ENEMY_DEAD, side, battle.FindObject(targetId), 0, Relay.IsMaster, null);
+    }
+
+    /// What cards hurt without effect is answered no more, or it would never end.
+    void Answer(BattlePlayer? side, BattleObject attacker, BattleObject target)
+    {
+        bool nested = answering;
+        answering = true;
+        try { side?.cardSystem?.TriggeredSkillActive(SpecialSkillTrigger.ATTACK_FINISHED, side, attacker, 0, Relay.IsMaster, target); }
+        finally { answering = nested; }
     }
 
     /// A monster hits.

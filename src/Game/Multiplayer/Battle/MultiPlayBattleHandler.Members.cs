@@ -45,6 +45,18 @@ public sealed partial class MultiPlayBattleHandler
 
     public void KillCountPropertyChange() => BattleUIManager.Instance?.EtcUI.DrawTotalKillCount();
 
+    /// Whether it is what the master asked that member for: his own character, once, on the board.
+    public bool IsPatientOf(RelayThing thing) => isInit && thing is { Path: ResourceUtils.SharedPatient, Data: [int template, string place, int id] } && thing.From.IsMyBattleID(id)
+        && !multiPlayerUnitObjects.ContainsKey(id) && template == thing.From.Get("charId", 0) && battle.GetMultiBattlePlayer(id) != null && IsOnBoard(place.Split('|'));
+
+    /// Whether somebody can make a monster of it.
+    public bool IsMonster(object?[] data) => isInit && data is [int side, int template, int x, int y, bool] && side == battle.enemyPlayerID
+        && CharacterDataManager.Instance.ContainsObject(template) && IsOnBoard(x, y);
+
+    bool IsOnBoard(int x, int y) => battle.battleMap?.GetMapNode<GameMapNode>(new MapNodeCoordinate(x, y)) != null;
+
+    bool IsOnBoard(string[] place) => place.Length == 3 && int.TryParse(place[0], out int x) && int.TryParse(place[1], out int y) && int.TryParse(place[2], out _) && IsOnBoard(x, y);
+
     void LeadOn(int leaverId)
     {
         CallCharacters();

@@ -1,7 +1,6 @@
 /// The room, as the battle's towers, monsters and screens ask for it.
 public sealed partial class MultiPlayBattleHandler : IBattleRoom
 {
-    bool IBattleRoom.IsInRoom => true;
     bool IBattleRoom.isMasterClient => Relay.IsMaster;
     int IBattleRoom.BattleID => OwnId;
     MultiPlayCampaignData? IBattleRoom.selectedCampaignData => Room.selectedCampaignData;

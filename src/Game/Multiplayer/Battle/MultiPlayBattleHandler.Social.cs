@@ -34,6 +34,7 @@ public sealed partial class MultiPlayBattleHandler
     [RelayCall(Player = 0)]
     void Emoji(int playerId, int emojiId)
     {
+        if (!IsMasters && !MayMakeFace(playerId, emojiId)) return;
         if (playerId == OwnId)
         {
             if (outerPassedTime < emojiOuterCooltime && ++sendCount >= emojiContinuosSendCount) (banEmojiChat, banEmojiPassedTime) = (true, 0);
@@ -47,6 +48,7 @@ public sealed partial class MultiPlayBattleHandler
     void Gift(int givePlayer, int recievePlayer, long goldDiff, long energyDiff)
     {
         if (goldDiff < 0 || energyDiff < 0 || battle.GetMultiBattlePlayer(givePlayer) is not { } giver || battle.GetMultiBattlePlayer(recievePlayer) is not { } receiver) return;
+        if (!IsMasters && !Affords(giver, goldDiff, energyDiff)) return;
         Pay(giver, goldDiff, energyDiff);
         Pay(receiver, -goldDiff, -energyDiff);
         Record?.RecordGift(givePlayer, recievePlayer, goldDiff, energyDiff);
@@ -66,7 +68,7 @@ public sealed partial class MultiPlayBattleHandler
     [RelayCall(Player = 0)]
     void GetInsurance(int playerId, long gold, long energy)
     {
-        if (gold >= 0 && energy >= 0 && battle.GetPlayer(playerId) is { } side) Pay(side, -gold, -energy);
+        if (gold >= 0 && energy >= 0 && battle.GetPlayer(playerId) is { } side && (IsMasters || MayInherit(side, gold, energy))) Pay(side, -gold, -energy);
     }
 
     void SetEmojiTimes(TQConstManager constants)

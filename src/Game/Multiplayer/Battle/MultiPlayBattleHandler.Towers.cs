@@ -59,8 +59,8 @@ public sealed partial class MultiPlayBattleHandler
     [RelayCall(Player = 0)]
     void Build(int playerId, int objectNumber, int towerTemplateId, long costGold, long costEnergy, int x, int y, bool isFree)
     {
-        if (!Relay.IsMaster || battle.battleMap?.GetMapNode<GameMapNode>(new MapNodeCoordinate(x, y)) is not { } node) return;
-        if (node.HasTileOwner) view.Call(BuildFail, Relay.GetRelayPlayer(playerId), objectNumber, node.tileOwner);
+        if (!Relay.IsMaster || battle.battleMap?.GetMapNode<GameMapNode>(new MapNodeCoordinate(x, y)) is not { } node || battle.GetPlayer(playerId) is not { } side) return;
+        if (node.HasTileOwner || !IsMasters && !MayBuild(side, towerTemplateId, node.coordinate, costGold, costEnergy, isFree)) view.Call(BuildFail, Relay.GetRelayPlayer(playerId), objectNumber, node.tileOwner);
         else view.Call(BuildSuccess, RelayTarget.All, playerId, objectNumber, towerTemplateId, costGold, costEnergy, x, y, isFree);
     }
 
@@ -101,8 +101,9 @@ public sealed partial class MultiPlayBattleHandler
     [RelayCall(Player = 0)]
     void Upgrade(int playerId, int towerObjectId, int towerTemplateId, long nowGold, long nowEnergy, bool freeUpgrade)
     {
-        if (!Relay.IsMaster) return;
-        if (battle.FindObject(towerObjectId) is TowerObject tower && tower.templateID == towerTemplateId && tower.towerTemplate.nextTowerId is not -1 and var next)
+        if (!Relay.IsMaster || battle.GetPlayer(playerId) is not { } side) return;
+        if (battle.FindObject(towerObjectId) is TowerObject tower && tower.templateID == towerTemplateId && tower.towerTemplate.nextTowerId is not -1 and var next
+            && (IsMasters || MayUpgrade(side, tower, TowerDataManager.Instance.FindObject(next), nowGold, nowEnergy, freeUpgrade)))
             view.Call(UpgradeSuccess, RelayTarget.All, playerId, towerObjectId, next, nowGold, nowEnergy, freeUpgrade);
         else view.Call(UpgradeFail, Relay.GetRelayPlayer(playerId));
     }
@@ -164,6 +165,7 @@ public sealed partial class MultiPlayBattleHandler
     {
         if (!Relay.IsMaster && view.Caller != Relay.Master) return;
         if (battle.FindObject(towerObjectId) is not TowerObject tower || tower.ownedPlayerID != playerId || battle.GetPlayer(playerId) is not { } side) return;
+        if (!IsMasters && !MaySell(tower, costGold, costEnergy)) return;
         Pay(side, -costGold, -costEnergy);
         battle.RemoveTowerObject(towerObjectId);
         Record?.RecordRemove(playerId);

@@ -62,7 +62,7 @@ public sealed class MultiPlayUnitObject : Component, IRelayMade, IRelayStreamed
         savedPositionVec = place;
         if (unit.unitAI?.unitState == UnitState.Sleep) return;
         var tile = NodeUtils.GetCoordinateFromWorldPos(battle.tilemap, place);
-        if (tile.Equals(unit.Location)) return;
+        if (tile.Equals(unit.Location) || battle.battleMap?.GetMapNode(tile) == null) return;
         unit.SetLocation(tile);
         unit.unitData?.PlayUnitSFX(CHARACTER_SFX.FOOT_STEP, place);
     }
@@ -88,7 +88,7 @@ public sealed class MultiPlayUnitObject : Component, IRelayMade, IRelayStreamed
         }
         string[] parts = stream.ReceiveNext<string>().Split('|');
         if (parts.Length != 4 || !int.TryParse(parts[0], out int x) || !int.TryParse(parts[1], out int y) || !bool.TryParse(parts[3], out bool isFlip)) return;
-        unit.SetLocation(new(x, y));
+        if (unit.battle?.battleMap?.GetMapNode(new MapNodeCoordinate(x, y)) != null) unit.SetLocation(new(x, y));
         looks.SetFilp(isFlip);
     }
 

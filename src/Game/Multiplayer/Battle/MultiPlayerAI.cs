@@ -11,8 +11,6 @@ public sealed class MultiPlayerAI(MultiBattlePlayer player) : BasePlayerAI(playe
     readonly TowerData? produceTowerData = TowerDataManager.Instance.categoryDictionary.GetValueOrDefault(TOWER_CATEGORY.PRODUCE)?.FirstOrDefault();
     readonly TOWER_CATEGORY[] upgradeList = [TOWER_CATEGORY.BED, TOWER_CATEGORY.DOOR, TOWER_CATEGORY.PRODUCE, TOWER_CATEGORY.PHARMACY];
 
-    static MultiPlayBattleHandler Handler => MultiPlayBattleHandler.Instance!;
-
     public override void OnUpdate(float time)
     {
         if (TQRoomManager.Instance?.useMultiAI == true && linkedPlayer?.mainPlayerObject?.unitAI?.unitState == UnitState.Sleep) base.OnUpdate(time);
@@ -87,15 +85,11 @@ public sealed class MultiPlayerAI(MultiBattlePlayer player) : BasePlayerAI(playe
     bool Build(TowerData tower, GameMapNode tile)
     {
         var (gold, energy) = linkedPlayer!.GetPrice(tower, BuffType.DISCOUNT_B);
-        if (!linkedPlayer.CanBuildTower(tower, gold, energy, tower.maxbuildcount)) return false;
-        Handler.BuildRPCEventCall(linkedPlayer.playerID, tower.id, gold, energy, tile.coordinate, false);
-        return true;
+        return linkedPlayer.CanBuildTower(tower, gold, energy, tower.maxbuildcount) && linkedPlayer.linkedBattle!.OrderBuild(linkedPlayer, tower, tile, gold, energy);
     }
 
     bool Upgrade(TowerObject tower)
     {
-        if (Next(tower) is not { } next || !CanUpgradeTower(next, out long gold, out long energy)) return false;
-        Handler.UpgradeRPCEventCall(linkedPlayer!.playerID, tower.GetObjectID(), tower.templateID, gold, energy, false);
-        return true;
+        return Next(tower) is { } next && CanUpgradeTower(next, out long gold, out long energy) && linkedPlayer!.linkedBattle!.OrderUpgrade(linkedPlayer, tower, gold, energy);
     }
 }

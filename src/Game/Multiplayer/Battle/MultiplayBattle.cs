@@ -31,6 +31,7 @@ public sealed partial class MultiplayBattle : Battle, IRelayStreamed
     {
         MultiPlayCampaignData = campaign;
         Begin(Room.CampaignSeed, new BattleTickEventManager());
+        Join(Handler);
         CharacterNicknameDataManager.Instance.StartCampaign();
         battleReadyTime = campaign.battleReadyTime;
         passedTime = -battleReadyTime;

@@ -1,18 +1,16 @@
 public sealed partial class RelayClient
 {
-    const int ThingsEach = 1_000_000;
-
     readonly Dictionary<int, RelayView> views = [];
     int made;
 
-    /// Which templates others may have us make.
-    public Predicate<string> Accepts { get; set; } = static _ => false;
+    /// What others may have us make.
+    public Predicate<RelayThing> Accepts { get; set; } = static _ => false;
 
     /// Makes an object with a RelayView here and, as soon as they hear of it, on all others. A room's own object outlives whoever made it.
     public SceneObject? Make(string path, Vector3 place, bool isRooms, params object?[] data)
     {
         if (!IsInRoom || (isRooms && !IsMaster)) return null;
-        int id = LocalPlayer.Number * ThingsEach + ++made;
+        int id = LocalPlayer.Number * RelayMessage.ThingsEach + ++made;
         Send(RelayWord.Make, id, path, place.X, place.Y, place.Z, isRooms, data);
         return Make(id, path, place, isRooms ? null : LocalPlayer, LocalPlayer, data);
     }
@@ -70,8 +68,9 @@ public sealed partial class RelayClient
         if (message.Word == RelayWord.Make)
         {
             string path = message.Get<string>(2);
-            if (!Accepts(path) || views.ContainsKey(id)) Log.Warning($"{from.Name} shares what nobody wants: {path}");
-            else Make(id, path, new(message.Get<float>(3), message.Get<float>(4), message.Get<float>(5)), message.Get<bool>(6) ? null : from, from, message.Get<object?[]>(7));
+            var (place, isRooms, data) = (new Vector3(message.Get<float>(3), message.Get<float>(4), message.Get<float>(5)), message.Get<bool>(6), message.Get<object?[]>(7));
+            if (views.ContainsKey(id) || !float.IsFinite(place.X + place.Y + place.Z) || !Accepts(new(from, path, isRooms, data))) Log.Warning($"{from.Name} shares what nobody wants: {Plain(path)}");
+            else Make(id, path, place, isRooms ? null : from, from, data);
         }
         else if (views.TryGetValue(id, out var view) && !view.IsGone)
             switch (message.Word)

@@ -77,7 +77,7 @@ public sealed partial class RelayClient : Component
 
     public void LeaveLobby() => Send(RelayWord.LeaveLobby);
 
-    void Send(RelayWord word, params object?[] values)
+    internal void Send(RelayWord word, params object?[] values)
     {
         if (link == null) return;
         byte[] message = new RelayMessage(word, values).ToBytes();
@@ -86,7 +86,8 @@ public sealed partial class RelayClient : Component
         RelayPacket.TryAdd(packet, message);
     }
 
-    void SendPacket()
+    /// Now, and not with the next packet.
+    internal void SendPacket()
     {
         if (packet.Length == 0) return;
         link?.Send(packet.ToArray());
@@ -118,7 +119,11 @@ public sealed partial class RelayClient : Component
             else HearRelay(message);
         }
         catch (InvalidDataException error) { Log.Warning($"The relay said something wrong: {error.Message}"); }
+        catch (Exception error) { Log.Error("What a member said could not be handled", error); }
     }
+
+    /// A member's word as it may stand in the log: short, and on one line.
+    internal static string Plain(string word) => new([.. word.Take(40).Select(static sign => char.IsAsciiLetterOrDigit(sign) || sign is '/' or '-' or ' ' ? sign : '?')]);
 
     void HearRelay(RelayMessage message)
     {

@@ -1,6 +1,9 @@
 /// Where a shared object came from, and what was said about it.
 public readonly record struct RelayMessageInfo(RelayPlayer Sender, RelayView View, object?[] Data);
 
+/// What a member wants all others to have: the template, whether it is the room's, and what is said about it.
+public readonly record struct RelayThing(RelayPlayer From, string Path, bool IsRooms, object?[] Data);
+
 /// Hears that its object was made for the whole room.
 public interface IRelayMade
 {

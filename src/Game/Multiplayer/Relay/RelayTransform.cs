@@ -26,7 +26,8 @@ public sealed class RelayTransform : Component, IRelayStreamed
     {
         if (!stream.IsWriting)
         {
-            goal = new(stream.ReceiveNext<float>(), stream.ReceiveNext<float>(), stream.ReceiveNext<float>());
+            var next = new Vector3(stream.ReceiveNext<float>(), stream.ReceiveNext<float>(), stream.ReceiveNext<float>());
+            if (float.IsFinite(next.X + next.Y + next.Z)) goal = next;
             return;
         }
         var place = Object.WorldPosition;

@@ -45,7 +45,7 @@ public sealed class RelayView : Component
                 finally { Caller = before; }
                 return;
             }
-        Log.Warning($"A call that nobody takes: {name}, from {from?.Name ?? "ourselves"}");
+        Log.Warning($"A call that nobody takes: {RelayClient.Plain(name)}, from {from?.Name ?? "ourselves"}");
     }
 
     internal void Tell(RelayMessageInfo info)

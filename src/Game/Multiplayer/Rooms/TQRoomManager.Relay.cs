@@ -92,7 +92,12 @@ public sealed partial class TQRoomManager
         OnDisconnectPlayerEvent?.Invoke(player);
     }
 
-    void IRelayListener.OnMasterClientSwitched(RelayPlayer master) => OnSwitchMasterPlayerEvent?.Invoke(master);
+    void IRelayListener.OnMasterClientSwitched(RelayPlayer master)
+    {
+        OnSwitchMasterPlayerEvent?.Invoke(master);
+        // The last one closed the room, and was gone before anybody had a side in the battle.
+        if (Relay is { IsMaster: true, IsRoomOpen: false, LocalPlayer.BattleID: -1 }) Relay.Raise(RoomEventCode.EVENT_START_GAME);
+    }
 
     void IRelayListener.OnPlayerPropertiesChanged(RelayPlayer player, Changes changes) => OnPlayerPropertyChangeEvent?.Invoke(player);
 
@@ -138,10 +143,28 @@ public sealed partial class TQRoomManager
         Relay.BackgroundTimeout = Constants.GetFloat("MASTER_DISCONNECT_TIME_INGAME", 0);
     }
 
-    /// The player's side in the battle is given.
-    void StartMultiPlay() => TQRootV2.Instance.serverApiManager.game.StartMultiPlay(RoomId, CampaignToken, Relay.LocalPlayer.BattleID, selectedCampaignData!.id, reply =>
+    /// The player's side in the battle is given. When the answer comes, he may have left the room or lost the connection.
+    void StartMultiPlay()
     {
-        TQRootV2.Instance.player.multiStamina.Update(reply.body.multiStamina);
+        int own = attempt;
+        // Of the master's numbers the relay must know before the game server asks it.
+        Relay.SendPacket();
+        TQRootV2.Instance.serverApiManager.game.StartMultiPlay(RoomId, CampaignToken, Relay.LocalPlayer.BattleID, selectedCampaignData!.id, reply =>
+        {
+            TQRootV2.Instance.player.multiStamina.Update(reply.body.multiStamina);
+            if (IsHere()) EnterBattle();
+        }, _ => Fail(), _ => Fail());
+
+        bool IsHere() => own == attempt && Relay.IsInRoom && reqType != MultiPlayRoomReq.START_GAME;
+
+        void Fail()
+        {
+            if (IsHere()) ExitRoom();
+        }
+    }
+
+    void EnterBattle()
+    {
         StartPlayerCountSnapShot = Relay.Players.Count;
         StartCharIds = string.Join('|', Relay.Players.Select(static player => player.Get("charId", 0)));
         RoomTypeSnapShot = Relay.IsRoomVisible ? 1 : 2;
@@ -151,5 +174,5 @@ public sealed partial class TQRoomManager
         (outRoom, reqType) = (true, MultiPlayRoomReq.START_GAME);
         App.LoadScene(BattleScene);
         Uncover();
-    }, _ => ExitRoom(), _ => ExitRoom());
+    }
 }

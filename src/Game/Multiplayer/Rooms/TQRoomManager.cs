@@ -51,6 +51,9 @@ public sealed partial class TQRoomManager : Component, IRelayListener
     /// On the way out: the lobby is only passed through.
     bool outRoom;
 
+    /// Counts the tries to get into a room. An answer to an earlier one comes too late.
+    int attempt;
+
     public static TQRoomManager? Instance => App.Current.Only<TQRoomManager>();
 
     public RelayClient Relay { get; private set; } = null!;
@@ -70,6 +73,7 @@ public sealed partial class TQRoomManager : Component, IRelayListener
         int stall = Constants.GetInt("MULTIPLAY_RELAY_MASTER_REQ_MAX_COUNT", 0);
         DelayMasterTimeLinkCount = stall > 0 ? stall : UsualStall;
         (doInstantiate, outRoom) = (false, false);
+        attempt++;
         loaded.Clear();
         TQRootV2.Instance.serverApiManager.game.connectingServer = false;
         Cover();
@@ -98,9 +102,14 @@ public sealed partial class TQRoomManager : Component, IRelayListener
 
     static void Uncover() => TQLoadingLayer.Instance.Hide(TQLoadingLayer.ClipType.RELAY_NETWORK, false);
 
-    /// Wards, and who walks in them.
-    static bool IsShared(string path) => path is "MultiplayPrefabs/Units/MultiplayUnitObject" or "MultiplayPrefabs/Units/MultiplayEnemyUnitObject" ||
-        MultiPlayCampaignDataManager.Instance.GetAllObjects().Exists(ward => path == $"Prefabs/Campaign/{ward.mapFileName}");
+    /// The master makes the ward, once, and its monsters; each member his own patient.
+    bool IsShared(RelayThing thing)
+    {
+        if (!thing.IsRooms) return MultiPlayBattleHandler.Instance?.IsPatientOf(thing) == true;
+        if (thing.From != Relay.Master) return false;
+        if (thing.Path == ResourceUtils.SharedMonster) return MultiPlayBattleHandler.Instance?.IsMonster(thing.Data) == true;
+        return !doInstantiate && reqType == MultiPlayRoomReq.START_GAME && thing.Path == $"Prefabs/Campaign/{selectedCampaignData?.mapFileName}";
+    }
 
     void Connect()
     {
@@ -152,8 +161,19 @@ public sealed partial class TQRoomManager : Component, IRelayListener
 
     void CreateRoom(bool isVisible, bool isFree)
     {
-        TQRootV2.Instance.serverApiManager.game.CreateMultiPlayRoom(isVisible ? 1 : 2, isFree,
-            reply => MakeRoomProperty(reply.body.roomData!, isVisible, isFree), _ => GiveUp(), _ => GiveUp());
+        int own = attempt;
+        TQRootV2.Instance.serverApiManager.game.CreateMultiPlayRoom(isVisible ? 1 : 2, isFree, reply =>
+        {
+            if (IsWanted()) MakeRoomProperty(reply.body.roomData!, isVisible, isFree);
+        }, _ => Fail(), _ => Fail());
+
+        // Meanwhile the connection may be gone, or the player wants something else.
+        bool IsWanted() => own == attempt && Relay.IsInLobby;
+
+        void Fail()
+        {
+            if (IsWanted()) GiveUp();
+        }
     }
 
     void MakeRoomProperty(TQ.ServerApis.Responses.Game.ResponseCreateRoom.RoomData room, bool isVisible, bool isFree) =>
@@ -174,6 +194,7 @@ public sealed partial class TQRoomManager : Component, IRelayListener
         Relay.LocalPlayer.Dispose();
         Relay.Raised -= OnEvent;
         reqType = MultiPlayRoomReq.NONE;
+        attempt++;
         RndSpawnCallCount = StartPlayerCountSnapShot = DisconnectUserCount = 0;
         (RoomId, multiPlayRecord, isFreeRoom) = ("", null, false);
     }

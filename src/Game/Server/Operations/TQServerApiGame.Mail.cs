@@ -5,20 +5,20 @@ using Fail = System.Action<TQ.ServerApis.Responses.Game.ResponseGameHeader>;
 public partial class TQServerApiGame
 {
     public void MailGetAll(Action<ResponseMails>? onSuccess = null, Fail? onFail = null, Error? onError = null) =>
-        Request("mail/get/all", null, null, onSuccess, onFail, onError);
+        Request(new RequestMails(), onSuccess, onFail, onError);
 
     public void MailReadOne(long mailId, Action<ResponseMailRead>? onSuccess = null, Fail? onFail = null, Error? onError = null) =>
-        Request("mail/read/one", null, new() { ["mailId"] = mailId }, onSuccess, onFail, onError);
+        Request(new RequestMailRead(mailId), onSuccess, onFail, onError);
 
     public void MailReceiveOne(long mailId, Action<ResponseMailReceive>? onSuccess = null, Fail? onFail = null, Error? onError = null) =>
-        Request("mail/receive/one", null, new() { ["mailId"] = mailId }, onSuccess, onFail, onError);
+        Request(new RequestMailReceive(mailId), onSuccess, onFail, onError);
 
     public void MailRemoveOne(long mailId, Action<ResponseMailRemove>? onSuccess = null, Fail? onFail = null, Error? onError = null) =>
-        Request("mail/remove/one", null, new() { ["mailId"] = mailId }, onSuccess, onFail, onError);
+        Request(new RequestMailRemove(mailId), onSuccess, onFail, onError);
 
     public void MailReceiveAll(Action<ResponseMailReceive>? onSuccess = null, Fail? onFail = null, Error? onError = null) =>
-        Request("mail/receive/all", null, null, onSuccess, onFail, onError);
+        Request(new RequestMailReceiveAll(), onSuccess, onFail, onError);
 
     public void MailRemoveAll(Action<ResponseMailRemove>? onSuccess = null, Fail? onFail = null, Error? onError = null) =>
-        Request("mail/remove/all", null, null, onSuccess, onFail, onError);
+        Request(new RequestMailRemoveAll(), onSuccess, onFail, onError);
 }

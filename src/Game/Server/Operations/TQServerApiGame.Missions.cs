@@ -5,31 +5,28 @@ using Fail = System.Action<TQ.ServerApis.Responses.Game.ResponseGameHeader>;
 public partial class TQServerApiGame
 {
     public void MissionGetAlwaysAll(Action<ResponseMissions>? onSuccess = null, Fail? onFail = null, Error? onError = null) =>
-        Request("mission/get/always/all", null, null, onSuccess, onFail, onError);
+        Request(new RequestMissions(), onSuccess, onFail, onError);
 
     public void MissionReceiveAlwaysOne(string missionId, Action<ResponseMissionReceive>? onSuccess = null, Fail? onFail = null, Error? onError = null) =>
-        Request("mission/receive/always/one", null, new() { ["missionId"] = missionId }, onSuccess, onFail, onError);
+        Request(new RequestMissionReceive(missionId), onSuccess, onFail, onError);
 
     /// Up to a step.
     public void MissionReceiveAlwaysOne(string missionId, int requireStep,
         Action<ResponseMissionReceive>? onSuccess = null, Fail? onFail = null, Error? onError = null) =>
-        Request("mission/receive/always/one", null, new() { ["missionId"] = missionId, ["requireStep"] = requireStep }, onSuccess, onFail, onError);
+        Request(new RequestMissionReceive(missionId, requireStep), onSuccess, onFail, onError);
 
     public void MissionReceiveAlwaysDaily(Action<ResponseMissionReceive>? onSuccess = null, Fail? onFail = null, Error? onError = null) =>
-        Request("mission/receive/always/daily", null, null, onSuccess, onFail, onError);
+        Request(new RequestMissionReceiveDaily(), onSuccess, onFail, onError);
 
     public void MissionReceiveAlwaysPermanent(Action<ResponseMissionReceive>? onSuccess = null, Fail? onFail = null, Error? onError = null) =>
-        Request("mission/receive/always/permanent", null, null, onSuccess, onFail, onError);
+        Request(new RequestMissionReceivePermanent(), onSuccess, onFail, onError);
 
     public void MissionReceiveGameEventOne(string gameEventId, long gameEventSubId, string missionId, int step,
         Action<ResponseGameEventMissionReceive>? onSuccess = null, Fail? onFail = null, Error? onError = null) =>
-        Request("mission/receive/gameevent/one", null, new()
-        {
-            ["gameEventId"] = gameEventId, ["gameEventSubId"] = gameEventSubId, ["missionId"] = missionId, ["step"] = step
-        }, onSuccess, onFail, onError);
+        Request(new RequestGameEventMissionReceive(gameEventId, gameEventSubId, missionId, step), onSuccess, onFail, onError);
 
     /// How many players completed each step of an event.
     public void GameEventOverAllServerCompletedSteps(string gameEventId,
         Action<ResponseGameEventOverAllServerCompletedSteps>? onSuccess = null, Fail? onFail = null, Error? onError = null) =>
-        Request("gameevent/overallserver/completedsteps", null, new() { ["gameEventId"] = gameEventId }, onSuccess, onFail, onError);
+        Request(new RequestGameEventOverAllServerCompletedSteps(gameEventId), onSuccess, onFail, onError);
 }

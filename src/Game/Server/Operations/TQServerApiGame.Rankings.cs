@@ -6,14 +6,14 @@ using Fail = System.Action<TQ.ServerApis.Responses.Game.ResponseGameHeader>;
 public partial class TQServerApiGame
 {
     public void MultiplayRankingList(int multiPlayId, Action<ResponseMultiPlayRanking>? onSuccess = null, Fail? onFail = null, Error? onError = null) =>
-        Request("multiplayranking/list", null, new() { ["multiPlayId"] = multiPlayId }, onSuccess, onFail, onError);
+        Request(new RequestMultiPlayRanking(multiPlayId), onSuccess, onFail, onError);
 
     public void MultiplayRankingReceiveReward(int multiPlayId, int rank,
         Action<ResponseMultiPlayRankingReceive>? onSuccess = null, Fail? onFail = null, Error? onError = null) =>
-        Request("multiplayranking/receive/reward", null, new() { ["multiPlayId"] = multiPlayId, ["rank"] = rank }, onSuccess, onFail, onError);
+        Request(new RequestMultiPlayRankingReceive(multiPlayId, rank), onSuccess, onFail, onError);
 
     /// For having reached the rank at all.
     public void MultiplayRankingReceiveFirstReward(int multiPlayId, int rank,
         Action<ResponseMultiPlayRankingReceive>? onSuccess = null, Fail? onFail = null, Error? onError = null) =>
-        Request("multiplayranking/receive/firstreward", null, new() { ["multiPlayId"] = multiPlayId, ["rank"] = rank }, onSuccess, onFail, onError);
+        Request(new RequestMultiPlayRankingReceiveFirst(multiPlayId, rank), onSuccess, onFail, onError);
 }

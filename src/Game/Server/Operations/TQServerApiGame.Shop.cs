@@ -6,25 +6,25 @@ public partial class TQServerApiGame
 {
     /// Draws other offers for today.
     public void ShopProductRotationProductsReset(Action<ResponseRotationProductReset>? onSuccess = null, Fail? onFail = null, Error? onError = null) =>
-        Request("shop/rotation/reset", null, new(), onSuccess, onFail, onError);
+        Request(new RequestRotationProductReset(), onSuccess, onFail, onError);
 
     /// Whether a product may be had for an advertisement now.
     public void ShopPurchaseFlag(Action<ResponseCampaignPaidFlag>? onSuccess = null, Fail? onFail = null, Error? onError = null) =>
-        Request("shop/purchase/flag", null, new(), onSuccess, onFail, onError);
+        Request(new RequestPurchaseFlag(), onSuccess, onFail, onError);
 
     public void ShopPurchaseCost(int productId, int costSlot, Action<ResponsePurchaseCost>? onSuccess = null, Fail? onFail = null, Error? onError = null) =>
-        Request("shop/purchase/cost", null, new() { ["productId"] = productId, ["costSlot"] = costSlot }, onSuccess, onFail, onError);
+        Request(new RequestPurchaseCost(productId, costSlot), onSuccess, onFail, onError);
 
     /// Otp: the code that the wallet shows for a moment.
     public void WalletVerify(string address, string otp, Action<ResponseWalletVerifyOtp>? onSuccess = null, Fail? onFail = null, Error? onError = null) =>
-        Request("wallet/verifyotp", null, new() { ["address"] = address, ["otp"] = otp }, onSuccess, onFail, onError);
+        Request(new RequestWalletVerifyOtp(address, otp), onSuccess, onFail, onError);
 
     public void WalletDisconnect(Action<ResponseWalletDisconnect>? onSuccess = null, Fail? onFail = null, Error? onError = null) =>
-        Request("wallet/disconnect", null, new(), onSuccess, onFail, onError);
+        Request(new RequestWalletDisconnect(), onSuccess, onFail, onError);
 
     public void WalletGetInfo(Action<ResponseWalletGetInfo>? onSuccess = null, Fail? onFail = null, Error? onError = null) =>
-        Request("wallet/getinfo", null, new(), onSuccess, onFail, onError);
+        Request(new RequestWalletGetInfo(), onSuccess, onFail, onError);
 
     public void WalletReceiveGoods(string hero, Action<ResponseWalletReceiveGoods>? onSuccess = null, Fail? onFail = null, Error? onError = null) =>
-        Request("wallet/receivegoods", null, new() { ["hero"] = hero }, onSuccess, onFail, onError);
+        Request(new RequestWalletReceiveGoods(hero), onSuccess, onFail, onError);
 }

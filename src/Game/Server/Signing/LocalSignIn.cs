@@ -43,15 +43,30 @@ public sealed class LocalAuthentication(string centralUrl) : ITQAuthentication
 
     public Task<ITQAuthentication.DependencyStatus> CheckDependencies() => Task.FromResult(ITQAuthentication.DependencyStatus.Available);
 
+    /// The password stays here: only what is made from it goes out.
     public async Task<ITQAuthentication.IUser> SignIn(string code)
+    {
+        var asked = JsonNode.Parse(code)!.AsObject();
+        string name = (string?)asked["name"] ?? "", password = (string?)asked["password"] ?? "";
+        asked.Remove("password");
+        asked["key"] = await Task.Run(() => PasswordKey.Of(name, password)).ConfigureAwait(false);
+        var said = await Ask(asked).ConfigureAwait(false);
+        if ((string?)said?["salt"] is { } salt)
+        {
+            asked["oldHash"] = await Task.Run(() => PasswordKey.Hash(password, salt)).ConfigureAwait(false);
+            said = await Ask(asked).ConfigureAwait(false);
+        }
+        return new User((string?)said?["idToken"] ?? throw new UnauthorizedAccessException("The name or the password is wrong."));
+    }
+
+    async Task<JsonObject?> Ask(JsonObject asked)
     {
         try
         {
             using var end = new CancellationTokenSource(patience);
-            using var question = new HttpRequestMessage(HttpMethod.Post, address) { Content = new StringContent(code, null, "application/json") };
+            using var question = new HttpRequestMessage(HttpMethod.Post, address) { Content = new StringContent(asked.ToJsonString(), null, "application/json") };
             using var answer = await network.Send(question, end.Token).ConfigureAwait(false);
-            var said = await answer.EnsureSuccessStatusCode().Content.ReadFromJsonAsync<JsonObject>(end.Token).ConfigureAwait(false);
-            return new User((string?)said?["idToken"] ?? throw new UnauthorizedAccessException("The name or the password is wrong."));
+            return await answer.EnsureSuccessStatusCode().Content.ReadFromJsonAsync<JsonObject>(end.Token).ConfigureAwait(false);
         }
         catch (OperationCanceledException) { throw new TimeoutException("The identity service does not answer."); } // nobody canceled it
     }

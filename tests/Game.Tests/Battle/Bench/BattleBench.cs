@@ -58,7 +58,7 @@ sealed class BattleBench : IDisposable
     public BattleBench(string map = Wards, bool withScreens = false)
     {
         this.map = map;
-        App = new(new Host { Content = withScreens ? Screen.Content : "" }) { Logged = (level, text) => { if (level == LogLevel.Error) errors.Add(text); } };
+        App = new(new Host { Content = withScreens ? Screen.Content : "", Network = Server.LoopbackServer.Network }) { Logged = (level, text) => { if (level == LogLevel.Error) errors.Add(text); } };
         UI = new SceneObject("ui").Add<BenchUI>();
         BenchRows.Fill();
         App.Assets.Teach(BenchTemplates.Make);

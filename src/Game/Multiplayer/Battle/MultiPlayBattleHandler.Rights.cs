@@ -1,0 +1,89 @@
+/// What a member may do to the shared ward: what the tables, his cards and his purse allow, as this board sees it. The master's word holds.
+public sealed partial class MultiPlayBattleHandler
+{
+    /// All boards reckon alike. In whole nights they differed by a second's income; seconds, and gold or energy beside them, that are let pass.
+    const int Behind = 30, Beside = 200;
+
+    /// By battle ids: insurances that a member was paid, and when he last made a face.
+    readonly Dictionary<int, int> insured = [];
+    readonly Dictionary<int, double> faces = [];
+
+    bool IsMasters => view.Caller == Relay.Master;
+
+    /// Nobody but the master decides over what belongs to others.
+    bool IsCallers(int objectId) => IsMasters || (battle.FindObject(objectId) is { } one && view.Caller.IsMyBattleID(one.ownedPlayerID));
+
+    static bool Affords(BattlePlayer side, long gold, long energy) => gold >= 0 && energy >= 0
+        && gold <= side.playerGold + Beside + Behind * side.GetResourcesPerSec(0) && energy <= side.playerEnergy + Beside;
+
+    bool MayBuild(BattlePlayer side, int towerId, MapNodeCoordinate tile, long gold, long energy, bool isFree)
+    {
+        var table = TowerDataManager.Instance;
+        if (side.cardSystem is not { } cards || !table.ContainsObject(towerId) || table.GetPrevTowerData(towerId) != null) return false;
+        if (side.OwnedTiles?.ContainsKey(tile) != true && !battle.invisibleTowerNodes.Exists(node => node.coordinate.Equals(tile))) return false;
+        var row = table.FindObject(towerId);
+        int most = side.GetMaxBuildCount(row.towerType, towerId, row.maxbuildcount);
+        if ((row.towerType & ~TOWER_CATEGORY.ALL_BUILT_TOWER) != 0 || most == 0 || side.IsMaxTowerBuilt(row, most) || row.linkedSkillCardId > 0 && !cards.HasSkill(row.linkedSkillCardId)) return false;
+        var price = side.GetPrice(row, BuffType.DISCOUNT_B);
+        return isFree ? cards.CanBuildFreeTower(towerId) : gold * 2 >= price.gold && energy * 2 >= price.energy && Affords(side, gold, energy);
+    }
+
+    /// Gold and energy: what he has left, as he says.
+    static bool MayUpgrade(BattlePlayer side, TowerObject tower, TowerData next, long gold, long energy, bool isFree)
+    {
+        if (tower.ownedPlayerID != side.playerID || next.reqTowerId != -1 && !side.towerManager.HaveTower(next.reqTowerId)) return false;
+        if (isFree && side.cardSystem?.CansUpgradeFreeTower(next.towerType) != true) return false;
+        var price = isFree ? default : side.GetPrice(next, BuffType.DISCOUNT_U);
+        return Affords(side, Math.Max(0, gold) + price.gold / 2, Math.Max(0, energy) + price.energy / 2);
+    }
+
+    /// Nobody gets more than he paid, and beds and doors stay.
+    static bool MaySell(TowerObject tower, long gold, long energy) => (tower.towerTemplate.towerType & TOWER_CATEGORY.CANT_REMOVE_TOWER) == 0
+        && gold >= 0 && energy >= 0 && gold <= tower.stackGold && energy <= tower.stackEnergy;
+
+    /// Hidden towers stand where the ward has a place for each of them.
+    bool MayHide(int playerId, int towerId, MapNodeCoordinate place)
+    {
+        if (battle.GetPlayer(playerId)?.cardSystem?.invisibleTowerList is not { } hidden || !invisibleIndexes.TryGetValue(playerId, out int first)) return false;
+        for (int i = 0; i < hidden.Count && first + i < battle.invisibleTowerNodes.Count; i++)
+            if (hidden[i] == towerId && battle.invisibleTowerNodes[first + i] is { HasTileOwner: false } node && node.coordinate.Equals(place)) return true;
+        return false;
+    }
+
+    /// One bed for each, while he lives.
+    bool MayLieDown(int playerId) => battle.GetPlayer(playerId) is { linkedBedObject: null, mainPlayerObject: { } character } && character.IsAlive();
+
+    /// What the tower's card offers, for what it costs.
+    static bool MayChoose(BattlePlayer side, TowerObject box, int itemId, int gold, int energy) =>
+        side.cardSystem?.GetSkillCardData(box.towerTemplate.linkedSkillCardId)?.GetBuffBoxData() is { } row && row.buffBoxItemIds.Contains(itemId)
+        && gold >= row.costGold && energy >= row.costEnergy && Affords(side, gold, energy);
+
+    static bool MayAddOn(BattlePlayer side, TowerObject tower, ADDON_TYPE type)
+    {
+        var (table, category, times) = (TowerAddonDataManager.Instance, tower.towerTemplate.towerType, tower.addonSystem?.GetActivateTime(type) ?? 0);
+        return table.ContainsObject(category, type, times) && table.FindObject(category, type, times) is var row && Affords(side, row.fixCostGold, row.fixCostEnergy);
+    }
+
+    /// Members' towers only make monsters slower to hit, and no more than they can.
+    bool MaySlow(int towerId, int targetId, int buffId, BuffType type, float amount) => IsCallers(towerId) && buffId == -1 && type == BuffType.ATKSPD && amount <= 0
+        && battle.FindObject(towerId) is TowerObject { towerAI: ReactingTowerAI tower } && -amount <= tower.EffectValue && battle.FindObject(targetId)?.ownedPlayerID == battle.enemyPlayerID;
+
+    /// For each who fell, once, and by what the member's own bed earns.
+    bool MayInherit(BattlePlayer side, long gold, long energy)
+    {
+        long most = 2 * side.GetResourcesPerSec(TOWER_CATEGORY.BED) * TQRootV2.Instance.constManager.GetLong("MULTI_DEATH_REWARD_CURRENT_BED_EARN_SEC", 0);
+        int times = insured.GetValueOrDefault(side.playerID), fallen = battle.Members.Count(member => member != side && member.mainPlayerObject?.IsAlive() != true);
+        if (gold < 0 || gold > most || energy != 0 || times >= fallen) return false;
+        insured[side.playerID] = times + 1;
+        return true;
+    }
+
+    /// His own game makes him wait; one that doesn't is not heard so often.
+    bool MayMakeFace(int playerId, int emojiId)
+    {
+        double now = App.Clock.Real;
+        if (!MultiEmojiDataManager.Instance.ContainsObject(emojiId) || now - faces.GetValueOrDefault(playerId, double.MinValue) < emojiInnerCooltime / 2) return false;
+        faces[playerId] = now;
+        return true;
+    }
+}
