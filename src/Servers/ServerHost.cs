@@ -68,7 +68,7 @@ public sealed class ServerHost : IAsyncDisposable
     public string CentralUrl => Url + Central;
 
     /// The same for clients on other machines. Servers that listen everywhere are at none of the addresses that they listen to.
-    public string GuestUrl => (publicUrl ?? Url.Replace("//0.0.0.0", "//" + OwnAddress()).Replace("//[::]", "//" + OwnAddress())) + Central;
+    public string GuestUrl => (publicUrl ?? (new Uri(Url) is { Host: "0.0.0.0" or "[::]", Port: var port } ? $"{new Uri(Url).Scheme}://{OwnAddress()}:{port}/" : Url)) + Central;
 
     public async ValueTask DisposeAsync()
     {

@@ -57,16 +57,6 @@ public sealed class EntryTests : IAsyncLifetime
         Task<ResponseVerifyAccount> Verify(string idToken) => client.Central<ResponseVerifyAccount>("auth/verify/firebase", new { platform = "AOS", idToken, pushConsent = 1 });
     }
 
-    /// Clients set their clocks by it.
-    [Fact]
-    public async Task AnAnswerThatIsToldAgainHasTheTimeOfItsTelling()
-    {
-        var (account, _) = await client.Enter();
-        long first = (await client.Login(account, "again")).header.serverTimestamp;
-        clock.Now += TimeSpan.FromMinutes(5);
-        Assert.Equal(first + 300_000, (await client.Login(account, "again")).header.serverTimestamp);
-    }
-
     /// He is asked for the hash of his password once. After that nobody is, and the old hash opens nothing.
     [Fact]
     public void WhoSignedUpBeforeThereWereKeysKeepsHisAccount()
@@ -119,6 +109,16 @@ public sealed class EntryTests : IAsyncLifetime
         Assert.StartsWith("https://localhost:", guest.Game);
         using var open = new Client(safe.CentralUrl.Replace("https", "http"));
         await Assert.ThrowsAsync<HttpRequestException>(() => open.Enter());
+    }
+
+    /// Clients set their clocks by it.
+    [Fact]
+    public async Task AnAnswerThatIsToldAgainHasTheTimeOfItsTelling()
+    {
+        var (account, _) = await client.Enter();
+        long first = (await client.Login(account, "again")).header.serverTimestamp;
+        clock.Now += TimeSpan.FromMinutes(5);
+        Assert.Equal(first + 300_000, (await client.Login(account, "again")).header.serverTimestamp);
     }
 
     [Fact]

@@ -103,9 +103,9 @@ public sealed class GrowthTests : IDisposable
     [InlineData(2, new[] { 2, -1, 1 }, false)]
     public void ADeckHoldsUnlockedCardsOnce(int presetId, int[] cards, bool isFine)
     {
-        night.Do(player, turn => turn.Player.skillCards.Add(new() { cardId = 9, totalCount = 5 }));
+        night.Do(player, turn => turn.Player.skillCards.AddRange([new() { cardId = 2, level = 1 }, new() { cardId = 9, totalCount = 5 }]));
         Assert.Equal(isFine, night.Server.Answer("skillcard/change/preset", player, new { presetId, cards }).isSuccess);
-        night.Do(player, turn => Assert.Equal(isFine ? cards : [1, 2, 3], Assert.Single(turn.Player.presets).cards));
+        night.Do(player, turn => Assert.Equal(isFine ? cards : [-1, -1, -1], Assert.Single(turn.Player.presets).cards));
     }
 
     [Fact]

@@ -56,6 +56,7 @@ public sealed class RoomTests : IDisposable
     [Fact]
     public void ATeamIsRankedAsFarAsItsMembersAgree()
     {
+        night.Do(one, static turn => turn.Player.presets[0].cards = [1, -1, -1]);
         var room = Create();
         Start(room, one, 1);
         Start(room, two, 2);
@@ -73,7 +74,7 @@ public sealed class RoomTests : IDisposable
         var list = List();
         Assert.Equal([0, 0, 3, 0, 0], list.rankingList!.Select(rank => rank.playerCount));
         Assert.Equal((26, 3), (list.topTeam!.score, list.topTeam.teamPlayers!.Count));
-        Assert.Equal("1|2|3", list.topTeam.teamPlayers[0].cardIds);
+        Assert.Equal("1", list.topTeam.teamPlayers[0].cardIds);
         night.Do(one, turn => Assert.Equal(26, turn.Player.counters["TEAM_BOSS_KILL_WEEK"].total));
 
         EntityPlayerMultiplayRanking Tell(string player, int kills) => night.Ask<ResponseEndMultiPlay>(Complete, player, Report(room, kills)).body.multiplayRanking!;

@@ -24,7 +24,7 @@ public sealed class DeskTests : IDisposable
     public DeskTests()
     {
         Assert.NotEmpty(Repository.Content);
-        settings = OwnHouse.Settings(Path.Combine(folder, "servers"), faults.Add, null, ("WALLET_ACTIVE", "Y"));
+        settings = OwnHouse.Settings(Path.Combine(folder, "servers"), faults.Add, null, 0, ("WALLET_ACTIVE", "Y"));
         servers = new(settings);
         app = new(new Host { Content = Repository.Content, Data = folder, Network = new DirectNetwork(servers) }) { Logged = (level, text) => { if (level != LogLevel.Info) faults.Add(text); } };
     }

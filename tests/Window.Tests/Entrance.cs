@@ -50,19 +50,7 @@ public abstract class Entrance : IDisposable
 
     protected static bool IsInLobby(App app) => app.Scenes.Any(static one => one.Name == "TQMainScene");
 
-    /// Tables: what sets the house's apart from the game's.
-    protected ServerSettings Settings(string house = "servers", int tables = 0)
-    {
-        using var app = new App(new Host { Content = Repository.Content });
-        var packs = Morvale.Language.LanguagePack.All();
-        return new()
-        {
-            Folder = Path.Combine(Folder, house), Books = EmbeddedBooks.ForServers(), BookVersions = EmbeddedBooks.Versions().ToDictionary(one => one.Key, one => one.Value + tables),
-            BookFault = RowKind.Fault, LangPacks = () => packs, ForbiddenWords = app.Assets.Load<string>(TQForbiddenWordsManager_Local.BuiltIn)!,
-            Constants = Json.Read<List<EntityGameConstant>>(app.Assets.Load<string>("constants/constants")!)!,
-            AppVersion = app.Prefabs.Load("settings").Own<TQSettingsPack>()!.settingsProduction.version, Log = Faults.Add, Clock = Clock
-        };
-    }
+    protected ServerSettings Settings(string house = "servers") => Dev.OwnHouse.Settings(Path.Combine(Folder, house), Faults.Add, Clock);
 
     protected void Until(App app, Func<bool> done)
     {

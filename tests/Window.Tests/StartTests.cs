@@ -94,10 +94,44 @@ public sealed class StartTests : IDisposable
         Assert.False(TQRootV2.Instance.IsInit);
     }
 
-    /// Agrees to the house rules at once.
-    App Start(string centralUrl, bool withLobby = false)
+    /// It says why it lets nobody in, and how to change that: then its guests play with its tables, texts and words.
+    [Fact]
+    public void AHouseWithOtherTablesSaysSoUntilItPublishesThem()
     {
-        var app = new App(new Host { Content = Repository.Content, Data = folder, Network = new DirectNetwork(servers) }) { Logged = Hear };
+        var settings = OwnHouse.Settings(Path.Combine(folder, "others"), faults.Add, clock, tables: 1);
+        using (var others = new DirectHost(settings))
+        using (var app = Start(DirectHost.CentralUrl, at: others))
+        {
+            Until(app, () => app.Only<PopupTerms>() != null);
+            app.Only<PopupTerms>()!.OnSelectAll();
+            app.Only<PopupTerms>()!.OnConfirm();
+            Until(app, () => app.Only<TQPreloadScene>()!.signUpLayer.Active);
+            app.Only<TQPreloadScene>()!.OnSignUpGuest();
+            Until(app, () => app.Only<PopupConfirm>() != null);
+            Assert.StartsWith("This house plays another version.", app.Only<PopupConfirm>()!.txtContent.Value);
+            app.Only<PopupConfirm>()!.OnConfirm();
+            Assert.True(app.Quits);
+        }
+        faults.Clear();
+        Assert.Contains("tables 54, languages 2, forbidden names 1", Operator.Run(settings, "publish"));
+        Assert.StartsWith("Players have all of it", Operator.Run(settings, "publish"));
+        using (var others = new DirectHost(settings))
+        using (var app = Start(DirectHost.CentralUrl, at: others))
+        {
+            Until(app, () => app.Only<PopupTerms>() != null);
+            app.Only<PopupTerms>()!.OnSelectAll();
+            app.Only<PopupTerms>()!.OnConfirm();
+            Until(app, () => app.Scenes.Any(one => one.Name == "TQMainScene"));
+            Assert.Equal(54, TQRootV2.Instance.gameDataManagerRemote!.bookDataTotalVersion);
+            Assert.True(TQRootV2.Instance.languageManagerRemote!.HasContent);
+        }
+        Assert.Empty(faults);
+    }
+
+    /// Agrees to the house rules at once.
+    App Start(string centralUrl, bool withLobby = false, DirectHost? at = null)
+    {
+        var app = new App(new Host { Content = Repository.Content, Data = folder, Network = new DirectNetwork(at ?? servers) }) { Logged = Hear };
         using var turn = app.Use();
         QuickStart.Play(app, TQLanguageType.EN, "TQPreloadScene", Task.FromResult(centralUrl));
         if (!withLobby) app.SceneMakers["TQMainScene"] = static () => { };

@@ -33,7 +33,7 @@ static class Shot
         return command;
     }
 
-    static (int, int) ReadSize(ArgumentResult given)
+    public static (int, int) ReadSize(ArgumentResult given)
     {
         if (given.Tokens[0].Value.Split('x') is [var x, var y] && int.TryParse(x, out int width) && int.TryParse(y, out int height) && width is > 0 and <= 8192 && height is > 0 and <= 8192)
             return (width, height);

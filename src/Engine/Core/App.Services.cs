@@ -12,6 +12,9 @@ public sealed record Host
     /// Way to the servers.
     public INetwork Network { get; init; } = Internet.Instance;
 
+    /// Opens web and mail addresses in place of the system's own program.
+    public Action<string>? Browser { get; init; }
+
     /// Folder of the built content.
     public string Content { get; init; } = "";
 

@@ -16,6 +16,11 @@ public static class Browser
             Log.Warning($"Not a web or mail address, so it is not opened: {address}");
             return false;
         }
+        if (App.Running?.Host.Browser is { } own)
+        {
+            own(uri.AbsoluteUri);
+            return true;
+        }
         string opener = OperatingSystem.IsWindows() ? "explorer" : OperatingSystem.IsMacOS() ? "open" : "xdg-open";
         try
         {

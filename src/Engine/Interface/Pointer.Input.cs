@@ -6,7 +6,8 @@ public sealed partial class Pointer
 {
     enum What { Move, Leave, Press, Release, Turn }
 
-    readonly record struct Input(What What, Vector2 Pixel = default, SceneObject? On = null);
+    /// Apart: not in the frame of the press before it.
+    readonly record struct Input(What What, Vector2 Pixel = default, SceneObject? On = null, bool Apart = false);
 
     readonly List<Input> inputs = [];
 
@@ -17,7 +18,9 @@ public sealed partial class Pointer
 
     public void HostPressed() => inputs.Add(new(What.Press));
 
-    public void HostReleased() => inputs.Add(new(What.Release));
+    /// A tap may begin and end between two frames. Its click then comes a frame later: what closes at a press elsewhere, such as a
+    /// panel or a message, would otherwise close in the moment in which the click opens it.
+    public void HostReleased() => inputs.Add(new(What.Release, Apart: true));
 
     /// The wheel turned by so many notches, away from the player counts up.
     public void HostTurned(float notches) => inputs.Add(new(What.Turn, new(0, notches)));
@@ -30,7 +33,7 @@ public sealed partial class Pointer
         HostPressed();
     }
 
-    public void Release() => HostReleased();
+    public void Release() => inputs.Add(new(What.Release));
 
     public void Turn(float notches) => HostTurned(notches);
 
@@ -40,7 +43,7 @@ public sealed partial class Pointer
         if (!one.Exists || !one.ActiveInTree) throw new InvalidOperationException($"'{one.Path}' is off and cannot be clicked.");
         inputs.Add(new(What.Move, On: one));
         HostPressed();
-        HostReleased();
+        Release();
     }
 
     Vector2 WindowSize => app.Host.Graphics is { } graphics ? new(graphics.Width, graphics.Height) : Fitting.Standard;

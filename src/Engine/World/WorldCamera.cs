@@ -4,7 +4,7 @@ namespace Engine;
 /// interface, in any window.
 public sealed partial class WorldCamera : View, IWorldView
 {
-    [Saved] float size = 8, zoom = 1, covered, coveredAbove;
+    [Saved] float size = 8, zoom = 1, covered, coveredAbove, coveredBelow;
     [Saved] SceneObject? follow;
     [Saved] Area limits = Area.Endless;
 
@@ -17,8 +17,9 @@ public sealed partial class WorldCamera : View, IWorldView
     /// Interface units at the lower edge that a sheet covers: the picture moves up to the middle of what is left, the camera stays.
     public float Covered { get => covered; set => covered = value; }
 
-    /// Interface units at the upper edge that bars cover for good: the view may leave the limits by as much.
+    /// Interface units at the upper and the lower edge that bars and buttons cover for good: the view may leave the limits by as much.
     public float CoveredAbove { get => coveredAbove; set => coveredAbove = value; }
+    public float CoveredBelow { get => coveredBelow; set => coveredBelow = value; }
 
     /// Stays in the middle, as far as the limits allow.
     public SceneObject? Follow { get => follow; set => follow = value; }
@@ -67,7 +68,7 @@ public sealed partial class WorldCamera : View, IWorldView
     {
         var (half, centre) = (Half, limits.Centre);
         var room = Vector2.Max(Vector2.Zero, limits.Size / 2 - half);
-        return Vector2.Clamp(place, centre - room, centre + room + new Vector2(0, coveredAbove * Fit / Unit));
+        return Vector2.Clamp(place, centre - room - new Vector2(0, coveredBelow * Fit / Unit), centre + room + new Vector2(0, coveredAbove * Fit / Unit));
     }
 
     /// From window pixels, y up from the lower left corner.

@@ -4,12 +4,14 @@ namespace Servers;
 
 public sealed partial class GameServer
 {
-    const int FirstCharacter = 1000, FirstCards = 3;
+    const int FirstCharacter = 1000, FirstSlots = 3;
+
+    /// It mends doors. It is the player's, but not in his deck: that is what the lobby teaches after the first night.
+    const int FirstCard = 1;
 
     PlayerData NewPlayer(string accountId, DateTimeOffset now)
     {
         long time = now.ToUnixTimeMilliseconds();
-        var cards = Tables.All<SkillCardJsonData>().Where(card => card.tier == 1).Take(FirstCards).Select(card => card.id).ToArray();
         var player = new PlayerData
         {
             accountId = accountId, publicId = NewPublicId(), nickname = $"Patient{RandomNumberGenerator.GetInt32(1000, 10_000)}", createdTime = time,
@@ -18,9 +20,9 @@ public sealed partial class GameServer
             challengeStamina = new() { freeStamina = Tables.Constant("CHALLENGE_STAMINA_CHARGE_MAX_AMT", 5) },
             campaign = new() { selectedCharacterId = FirstCharacter },
             characters = [EntityCharacter.Create(FirstCharacter)],
-            skillCards = [.. cards.Select(id => new EntitySkillCard { cardId = id, level = 1, totalCount = 1 })],
-            deck = new() { presetCount = 1, slotCount = 3, currentPresetId = 1 },
-            presets = [new() { presetId = 1, cards = [.. Enumerable.Range(0, 3).Select(slot => slot < cards.Length ? cards[slot] : -1)] }]
+            skillCards = [new() { cardId = FirstCard, level = 1, totalCount = 1 }],
+            deck = new() { presetCount = 1, slotCount = FirstSlots, currentPresetId = 1 },
+            presets = [new() { presetId = 1, cards = [.. Enumerable.Repeat(-1, FirstSlots)] }]
         };
         Stats(player);
         return player;

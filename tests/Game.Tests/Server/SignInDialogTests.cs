@@ -8,9 +8,8 @@ public sealed class SignInDialogTests
     [Fact]
     public void ThePlayerWritesHisNameAndASecretPassword()
     {
-        using var screen = new SoundStage().Screen;
-        var popups = screen.App.Prefabs.Load("PopupManager").Clone().Get<PopupManager>();
-        popups.Initialization();
+        using var stage = new HubStage();
+        var popups = PopupManager.Instance;
         var services = new LocalGameServices();
         var answers = new List<string>();
         services.Authenticate(manually: false, status => answers.Add(status.ToString()));

@@ -58,10 +58,15 @@ abstract class Plan
     {
         if (Me.linkedBedObject != null || Me.mainPlayerObject is not { } unit || unit.IsGone) return default;
         if (bed == null || !IsFree(bed)) bed = Nearest(unit.Location);
-        if (bed == null) return default;
-        var way = Battle.battleMap!.GetShortPath(unit.Location, bed.coordinate, Ground);
-        var towards = way is { pathNodes.Count: > 0 } ? way.pathNodes.Find(node => node.coordinate != unit.Location)?.coordinate ?? bed.coordinate : bed.coordinate;
-        var step = Battle.WorldOf(towards) - unit.Object.WorldPosition;
+        return bed == null ? default : Way(Battle, unit, bed.coordinate);
+    }
+
+    /// What a stick must do to bring somebody to a tile.
+    public static Vector2 Way(Battle battle, UnitObject unit, MapNodeCoordinate to)
+    {
+        var way = battle.battleMap!.GetShortPath(unit.Location, to, Ground);
+        var towards = way is { pathNodes.Count: > 0 } ? way.pathNodes.Find(node => node.coordinate != unit.Location)?.coordinate ?? to : to;
+        var step = battle.WorldOf(towards) - unit.Object.WorldPosition;
         var flat = new Vector2(step.X, step.Y);
         return flat.LengthSquared() < 1e-4f ? default : Vector2.Normalize(flat);
     }

@@ -7,14 +7,12 @@ namespace Dev;
 /// Plays one member's night: catches dreams, goes to bed, and then follows a plan.
 sealed class Guest(WardMember member, Plan plan, int seed)
 {
-    /// Seconds that it takes to a dream, and from the start to a bed.
-    const float ToDream = 3, ToBed = 6;
-
-    /// Seconds before the monsters come, when nobody looks for dreams any more.
-    const float Bedtime = 22;
+    /// Seconds at least between two faces that it makes.
+    const int Quiet = 10;
 
     readonly Random chance = new(seed);
-    float next = float.MinValue;
+    readonly Stroll stroll = new(member);
+    float nextFace;
     bool began;
 
     public WardMember Member => member;
@@ -33,7 +31,7 @@ sealed class Guest(WardMember member, Plan plan, int seed)
         if (side.linkedBedObject is not { } bed)
         {
             if (Bed is { } lost) Fallen = (now, lost);
-            else GoToBed(battle, side, now);
+            else stroll.Go(battle, side, now);
             return;
         }
         Bed = bed.Location;
@@ -45,19 +43,9 @@ sealed class Guest(WardMember member, Plan plan, int seed)
         if (!began) plan.Begin(battle, seed);
         began = true;
         plan.Act(now);
-    }
-
-    void GoToBed(MultiplayBattle battle, MultiBattlePlayer side, float now)
-    {
-        if (next == float.MinValue) next = now + ToBed;
-        if (now < next) return;
-        next = now + ToDream;
-        if (now < -Bedtime && battle.orbManager.battleObjects.Keys.ToArray() is { Length: > 0 } dreams)
-        {
-            battle.HittedOrbEvent(member.Id, dreams[chance.Next(dreams.Length)]);
-            return;
-        }
-        var free = battle.Neutral!.bedTowerNodes.Where(node => battle.FindObject(node.tileOwner)?.ownedPlayerID == battle.neutralPlayerID).ToArray();
-        if (free.Length > 0) member.Handler.OccupyBedRPC(member.Id, free[chance.Next(free.Length)].tileOwner);
+        if (now < nextFace) return;
+        nextFace = now + Quiet + chance.Next(Quiet);
+        var faces = MultiEmojiDataManager.Instance.GetAllObjects();
+        member.Handler.SendEmoji(member.Id, faces[chance.Next(faces.Count)].id);
     }
 }

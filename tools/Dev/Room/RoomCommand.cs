@@ -1,20 +1,13 @@
 using System.Collections.Concurrent;
 using System.CommandLine;
+using System.CommandLine.Parsing;
 using System.Globalization;
-using ZP.Game.Battle.Logic.BoardMap;
 
 namespace Dev;
 
 /// `./dev room`: several players share whole nights without a window, and it tells how these went.
 static class RoomCommand
 {
-    /// Seconds of a frame.
-    const double Frame = 0.04;
-
-    static readonly string[] names = ["Ann", "Bob", "Cat", "Dan"];
-
-    sealed record Night(bool Won, float Seconds, long Kills, List<string> Lost, List<string> Errors);
-
     public static Command Make()
     {
         var ward = new Argument<int>("WARD") { Description = "its number" };
@@ -23,79 +16,84 @@ static class RoomCommand
         {
             if (given.Tokens is [{ Value: not ("1" or "2" or "3" or "4") }]) given.AddError("A ward has 1 to 4 players.");
         });
-        var plan = new Option<string>("--plan") { Description = "how all of them play", DefaultValueFactory = static _ => "good" }.AcceptOnlyFromAmong(BattleCommand.Players);
+        var plan = new Option<string[]>("--plan") { Description = "how they play; good,idle: the first so, all others so", CustomParser = ReadPlans, DefaultValueFactory = static _ => ["good"] };
         var seeds = new Option<int>("--seeds") { Description = "how many nights", DefaultValueFactory = static _ => 1 };
         var rooms = new Option<int>("--rooms") { Description = "how many of them at a time", DefaultValueFactory = static _ => Environment.ProcessorCount };
         var every = new Option<int>("--every") { Description = "says each so many seconds how it stands" };
-        var command = new Command("room", "several scripted players share nights, over real servers") { ward, players, plan, seeds, rooms, every };
-        command.SetBuiltAction(line => Run(line.GetValue(ward), line.GetValue(players), line.GetValue(plan)!, line.GetValue(seeds), line.GetValue(rooms), line.GetValue(every)));
+        var late = new Option<LineQuality?>("--line") { Description = "over bad connections: 30-150 is how many milliseconds late", CustomParser = ReadLine };
+        var picture = new Option<string?>("--picture") { Description = "FILE.png: what the last player of one night sees" };
+        var at = new Option<float[]>("--at") { Description = "at which seconds: -5,60,wait", CustomParser = ReadSeconds, DefaultValueFactory = static _ => [-5, 60] };
+        var size = new Option<(int Width, int Height)>("--size") { Description = "in pixels, or 720x1280", CustomParser = Shot.ReadSize, DefaultValueFactory = static _ => (720, 1280) };
+        var language = new Option<TQLanguageType>("--language") { Description = "EN or KO", DefaultValueFactory = static _ => TQLanguageType.EN };
+        var command = new Command("room", "several scripted players share nights, over real servers") { ward, players, plan, seeds, rooms, every, late, picture, at, size, language };
+        command.SetBuiltAction(line =>
+        {
+            string[] given = line.GetValue(plan)!, plans = [.. Enumerable.Range(0, line.GetValue(players)).Select(i => given[Math.Min(i, given.Length - 1)])];
+            RoomNight Night(int seed) => new(line.GetValue(ward), plans, seed, line.GetValue(every), line.GetValue(late));
+            if (line.GetValue(picture) is not { } file) return Tell(line.GetValue(ward), plans, PlayAll(Night, line.GetValue(seeds), line.GetValue(rooms)));
+            using var album = new Album(file, line.GetValue(size), line.GetValue(at)!);
+            var seen = Night(1);
+            (seen.Album, seen.Language) = (album, line.GetValue(language));
+            return Tell(line.GetValue(ward), plans, [seen.Play()]);
+        });
         return command;
     }
 
-    static int Run(int ward, int players, string plan, int seeds, int most, int every)
+    static string[] ReadPlans(ArgumentResult given)
     {
-        var nights = new ConcurrentBag<Night>();
+        string[] plans = given.Tokens[0].Value.Split(',');
+        if (plans.Except(BattleCommand.Players).Any()) given.AddError($"They play like this: {string.Join(", ", BattleCommand.Players)}.");
+        return plans;
+    }
+
+    static LineQuality? ReadLine(ArgumentResult given)
+    {
+        var quality = LineQuality.Of(given.Tokens[0].Value);
+        if (quality == null) given.AddError("A line is as late as --line 30-150 says, in milliseconds.");
+        return quality;
+    }
+
+    static float[] ReadSeconds(ArgumentResult given)
+    {
+        var seconds = new List<float>();
+        foreach (string one in given.Tokens[0].Value.Split(','))
+            if (one == "wait") seconds.Add(float.NaN);
+            else if (float.TryParse(one, CultureInfo.InvariantCulture, out float second)) seconds.Add(second);
+            else given.AddError($"'{one}' is no second.");
+        return [.. seconds];
+    }
+
+    static List<RoomResult> PlayAll(Func<int, RoomNight> night, int seeds, int most)
+    {
+        var nights = new ConcurrentBag<RoomResult>();
         var waiting = new ConcurrentQueue<int>(Enumerable.Range(1, seeds));
         var rooms = Enumerable.Range(0, Math.Min(seeds, most)).Select(_ => new Thread(() =>
         {
-            while (waiting.TryDequeue(out int seed)) nights.Add(Play(ward, players, plan, seed, every));
+            while (waiting.TryDequeue(out int seed)) nights.Add(night(seed).Play());
         })).ToList();
         rooms.ForEach(room => room.Start());
         rooms.ForEach(room => room.Join());
-        Tell(ward, players, plan, [.. nights.OrderBy(night => night.Seconds)]);
-        return nights.All(night => night.Errors.Count == 0) ? 0 : 1;
+        return [.. nights.OrderBy(night => night.Seconds)];
     }
 
-    static Night Play(int ward, int players, string plan, int seed, int every)
-    {
-        using var house = new SharedWard();
-        var guests = names[..players].Select((name, i) => new Guest(house.Enter(name), Plan.Of(plan), seed * names.Length + i)).ToList();
-        var first = house.Members[0];
-        house.Gather(ward, first, [.. house.Members.Skip(1)]);
-        first.Do(first.Room.StartGame);
-        SharedWard.Until("The night does not begin.", () => house.AllPlay, house.Members);
-        var (lost, seconds, kills, through, told) = (new List<string>(), 0f, 0L, 0, 0f);
-        while (first.App.Scene.Name != "TQMainScene")
-        {
-            foreach (var guest in guests)
-            {
-                guest.Member.App.Frame(Frame);
-                guest.Member.Do(guest.Act);
-            }
-            if (first.Ask(static () => MultiPlayBattleHandler.Instance) is not { battle: { Enemy: { } enemy } battle } handler) continue;
-            (seconds, kills) = (battle.GetFloatPassedTime(), first.Room.multiPlayRecord?.bossKillCount ?? kills);
-            if (enemy.goalCount > through)
-            {
-                through = enemy.goalCount;
-                lost.Add(Name(handler.runModeDirectingLoc!.Value));
-            }
-            if (every > 0 && seconds >= told)
-            {
-                told += every;
-                Console.WriteLine(Line(first, battle, guests, kills));
-            }
-        }
-        lost.AddRange(guests.Where(guest => guest.Fallen != null).Select(guest => Name(guest.Fallen!.Value.Bed)));
-        bool won = first.Ask(static () => TQRootV2.Instance.player.mainSceneEvent.battleResultParam)?.resultType.IsWin() == true;
-        return new(won, seconds, kills, lost, [.. house.Members.SelectMany(member => member.Errors)]);
-    }
-
-    static string Line(WardMember first, MultiplayBattle battle, List<Guest> guests, long kills) => first.Ask(() => string.Create(CultureInfo.InvariantCulture,
-        $"{battle.GetFloatPassedTime(),5:0} s  {kills,3} beaten  {battle.Enemy!.unitManager.battleObjects.Count,2} here, level {battle.Enemy.unitManager.battleObjects.Values.Select(unit => unit.Level).DefaultIfEmpty().Max()}  ") +
-        string.Join("  ", guests.Select(guest => battle.GetMultiBattlePlayer(guest.Member.Id) is { linkedBedObject: { } bed } side
-            ? $"bed {bed.towerTemplate.level} door {side.linkedDoorObject.FirstOrDefault()?.towerTemplate.level} {side.GetLowHPTower()?.HPRate ?? 0:0%} towers {side.towerManager.battleObjects.Count} gold {side.playerGold}" : "-")));
-
-    static void Tell(int ward, int players, string plan, List<Night> nights)
+    /// The result is the exit code.
+    static int Tell(int ward, string[] plans, List<RoomResult> nights)
     {
         var defeats = nights.FindAll(night => !night.Won);
-        Console.WriteLine($"ward {ward}, {players} x {plan}: {100.0 * (nights.Count - defeats.Count) / nights.Count:0}% of {nights.Count} won, median {Median(nights):0} s" +
+        Console.WriteLine($"ward {ward}, {string.Join(", ", plans)}: {100.0 * (nights.Count - defeats.Count) / nights.Count:0}% of {nights.Count} won, median {Median(nights):0} s" +
             (defeats.Count > 0 ? $" (lost ones {defeats[0].Seconds:0} to {defeats[^1].Seconds:0}, median {Median(defeats):0} s)" : "") + $", {nights.Average(night => night.Kills):0} kills");
         Console.WriteLine("  got through at " + string.Join(", ", nights.SelectMany(night => night.Lost).CountBy(place => place).OrderByDescending(place => place.Value).Select(place => $"{place.Key} x{place.Value}")));
-        foreach (var (error, count) in nights.SelectMany(night => night.Errors).CountBy(error => error.Split('\n')[0]).OrderByDescending(pair => pair.Value).Take(10))
-            Console.Error.WriteLine($"  {count} x {error}");
+        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"  waited for the master {nights.Sum(night => night.Waits)} times, at most {nights.Max(night => night.LongestWait):0.0} s; {nights.Sum(night => night.Differences.Count)} lasting differences between boards"));
+        Count(Console.Out, nights.SelectMany(night => night.Differences));
+        var errors = nights.SelectMany(night => night.Errors).ToArray();
+        Count(Console.Error, errors.Select(error => error.Split('\n')[0]));
+        return errors.Length == 0 ? 0 : 1;
     }
 
-    static string Name(MapNodeCoordinate place) => $"({place.x}, {place.y})";
+    static void Count(TextWriter to, IEnumerable<string> lines)
+    {
+        foreach (var (line, count) in lines.CountBy(line => line).OrderByDescending(pair => pair.Value).Take(10)) to.WriteLine($"  {count} x {line}");
+    }
 
-    static float Median(List<Night> nights) => nights.Count > 0 ? nights[nights.Count / 2].Seconds : 0;
+    static float Median(List<RoomResult> nights) => nights.Count > 0 ? nights[nights.Count / 2].Seconds : 0;
 }

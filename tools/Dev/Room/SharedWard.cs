@@ -33,9 +33,12 @@ sealed class SharedWard : IDisposable
         Directory.Delete(folder, recursive: true);
     }
 
-    public WardMember Enter(string name)
+    public WardMember Enter(string name, LineQuality? quality = null, IGraphics? card = null, TQLanguageType language = TQLanguageType.EN)
     {
-        var member = new WardMember(host, name, Path.Combine(folder, name));
+        var direct = new DirectNetwork(host);
+        var line = quality == null ? null : new BadLine(direct, quality, members.Count + 1);
+        var member = new WardMember(line ?? (INetwork)direct, name, Path.Combine(folder, name), card, language);
+        line?.Clock = () => member.App.Clock.Real;
         members.Add(member);
         clock.Follow(member.App);
         return member;

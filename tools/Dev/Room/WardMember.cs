@@ -15,12 +15,13 @@ sealed class WardMember : IDisposable
 
     readonly List<string> problems = [], errors = [];
 
-    public WardMember(DirectHost host, string name, string folder)
+    /// With a card there is something to see.
+    public WardMember(INetwork network, string name, string folder, IGraphics? card = null, TQLanguageType language = TQLanguageType.EN)
     {
-        App = new(new Host { Content = Folders.Content, Data = folder, Network = new DirectNetwork(host) }) { Logged = Hear };
+        App = new(new Host { Content = Folders.Content, Data = folder, Network = network, Graphics = card }) { Logged = Hear };
         using var turn = App.Use();
         App.Prefabs.Load("app-start").Clone();
-        QuickStart.Run(App, TQLanguageType.EN);
+        QuickStart.Run(App, language);
         App.SceneMakers["TQMainScene"] = static () => { };
         App.Frame(0.02);
         bool isLoaded = false;

@@ -87,7 +87,7 @@ public sealed class TQAdDummyView : Component
     public void Show(TQDummyAd adObject)
     {
         _adObject = adObject;
-        txtLabel.Value = $"AdUnitId: {adObject.adUnitId}";
+        txtLabel.Value = adObject.adUnitId == "" ? "" : $"AdUnitId: {adObject.adUnitId}";
         Refresh();
     }
 

@@ -4,6 +4,13 @@ public sealed partial class EtcUI
     /// The player's own icon against the others.
     const float OwnScale = 1.2f;
 
+    /// From so many monsters on their icons are smaller, by so much.
+    const int Crowd = 5;
+    const float CrowdScale = 0.88f;
+
+    /// Units that stay free around and between both rows.
+    const float Edges = 20;
+
     readonly List<EtcUIPlayerIcon> playerIconList = [];
 
     /// None before the first time.
@@ -49,7 +56,7 @@ public sealed partial class EtcUI
 
     public void OpenPlayerInformation() => PopupManager.Instance.OpenPopup<PopupPlayerInformation>().Show(playerIconList);
 
-    /// The player's own comes first.
+    /// The player's own comes first, also where somebody else opened the room.
     void DrawSides()
     {
         playerIconList.Clear();
@@ -62,8 +69,14 @@ public sealed partial class EtcUI
                 bool isOwn = character.ownedPlayerID == Battle!.MainPlayerID;
                 AddIcon(isOwn).Draw(character, isOwn ? IBattleAccount.Current.EmblemId : -1);
             }
-        HideRest(playerIconContainer, playerIconList.Count);
-        playerIconList.Find(icon => icon.isMe)?.Object.Index = 0;
+        HideRest<EtcUIPlayerIcon>(playerIconContainer, playerIconList.Count);
+        int own = playerIconList.FindIndex(icon => icon.isMe);
+        if (own < 0) return;
+        var mine = playerIconList[own];
+        playerIconList.RemoveAt(own);
+        playerIconList.Insert(0, mine);
+        mine.Object.Index = 0;
+        lifeUI?.Object.Index = 0;
     }
 
     EtcUIPlayerIcon AddIcon(bool isOwn)
@@ -83,7 +96,19 @@ public sealed partial class EtcUI
             icon.Draw(_battleMode, enemy);
             bossIconList.Add(icon);
         }
-        HideRest(bossIconContainer, bossIconList.Count);
+        foreach (var icon in bossIconList) icon.Resize(bossIconList.Count < Crowd ? 1 : CrowdScale);
+        HideRest<EtcUIBossIcon>(bossIconContainer, bossIconList.Count);
+    }
+
+    /// The monsters stand below the patients.
+    public bool HasTwoRows => Object.ActiveInTree && bossIconContainer.ActiveInTree && bossIconContainer.Parent == monstersBelow;
+
+    /// They stand beside the patients, or below where both do not fit.
+    public void SeatMonsters()
+    {
+        if (bossIconList == null || !Object.ActiveInTree) return;
+        var place = playerIconContainer.Box!.Size.X + bossIconContainer.Box!.Size.X + Edges > Object.Box!.Size.X ? monstersBelow : monstersBeside;
+        if (bossIconContainer.Parent != place) bossIconContainer.MoveUnder(place, keepWorldPlace: false);
     }
 
     EtcUIPlayerIcon? Find(int playerId, bool activeOnly = false)
@@ -96,13 +121,16 @@ public sealed partial class EtcUI
     /// Those of an earlier time are used again.
     static T GetIcon<T>(SceneObject row, T sample, int index) where T : Component
     {
-        var one = index < row.Children.Count ? row.Children[index] : sample.Object.Clone(row);
-        one.Active = true;
-        return one.Get<T>();
+        var icon = IconsOf<T>(row).ElementAtOrDefault(index) ?? sample.Object.Clone(row).Get<T>();
+        icon.Object.Active = true;
+        return icon;
     }
 
-    static void HideRest(SceneObject row, int count)
+    static void HideRest<T>(SceneObject row, int count) where T : Component
     {
-        for (int i = count; i < row.Children.Count; i++) row.Children[i].Active = false;
+        foreach (var icon in IconsOf<T>(row).Skip(count)) icon.Object.Active = false;
     }
+
+    /// Others may stand among them.
+    static IEnumerable<T> IconsOf<T>(SceneObject row) where T : Component => row.Children.Select(static one => one.Own<T>()).OfType<T>();
 }

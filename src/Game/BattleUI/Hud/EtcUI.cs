@@ -7,7 +7,7 @@ public sealed partial class EtcUI : UpdateableMonoScript
     /// Tells that the player only watches.
     public SceneObject? observeModeObject;
 
-    public SceneObject playerIconContainer, bossIconContainer, missionUIContainer;
+    public SceneObject playerIconContainer, bossIconContainer, missionUIContainer, monstersBeside, monstersBelow;
     public EtcUIPlayerIcon playerIconSample;
     public EtcUIBossIcon bossIconSample;
     public EtcUIMissionItem missionItem;
@@ -59,6 +59,8 @@ public sealed partial class EtcUI : UpdateableMonoScript
         heartBeatSound.clip = SoundManager.Instance?.GetAudioSource(InGameSFX.HEART_BEAT_LOOP);
         heartBeatSound.Stop();
     }
+
+    protected override void Shown() => SeatMonsters();
 
     public override void OnUpdate(float time)
     {

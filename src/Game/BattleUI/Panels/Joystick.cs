@@ -9,8 +9,14 @@ public sealed class Joystick : Component
 
     public SceneObject knob;
 
+    /// Its picture, which is in the way while keys steer.
+    public Group? looks;
+
+    const float FadeTime = 0.2f;
+
     Vector2 way;
     bool held;
+    float shown = 1;
 
     public float Horizontal => way.X;
     public float Vertical => way.Y;
@@ -23,6 +29,7 @@ public sealed class Joystick : Component
     protected override void Pressed(Touch touch)
     {
         held = true;
+        Show(1);
         Follow();
     }
 
@@ -31,8 +38,20 @@ public sealed class Joystick : Component
     protected override void Frame()
     {
         if (held) Follow();
-        else way = App.Keys.Direction;
+        else
+        {
+            way = App.Keys.Direction;
+            if (way != default) Show(0);
+        }
         knob.Position = new(way * reach, 0);
+    }
+
+    void Show(float alpha)
+    {
+        if (looks == null || shown == alpha) return;
+        shown = alpha;
+        App.Tweens.StopAll(looks);
+        App.Tweens.Fade(looks, alpha, FadeTime);
     }
 
     void Follow()

@@ -32,6 +32,8 @@ public sealed partial class BattleUIManager
         if (passed == countDownDisplayedTime) return;
         countDownDisplayedTime = passed;
         Strain(battle);
+        etcUI.SeatMonsters();
+        btnLeave?.Active = CanLeave;
         if (passed <= 0 && passed >= startCountDownTime) CountToStart(battle, passed);
         else if (remain != 0 && remain <= endCountDownTime) ShowToastMessage(ToastMessageType.COUNT_DOWN, $"{remain}");
         SayAlerts(passed + battle.GetBattleReadyTime());

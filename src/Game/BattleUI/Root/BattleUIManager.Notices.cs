@@ -7,11 +7,14 @@ public sealed partial class BattleUIManager
     /// How much lower both lie while a lesson is up there.
     static readonly Vector3 LessonPlace = new(0, -130, 0), UnderLesson = new(0, -60, 0);
 
+    /// And messages while patients and monsters have two rows.
+    static readonly Vector3 UnderRows = new(0, -160, 0);
+
     public static void ShowToastMessage(ToastMessageType type, string text)
     {
         bool teaches = Instance?.tutorialLayer?.isActivated == true;
         if (type == ToastMessageType.COUNT_DOWN) ToastMessageManager.Instansce.ToastMessage(type, text, ToastMessageItemAlign.Center, teaches ? LessonPlace : default);
-        else ToastMessageManager.Instansce.ToastMessage(type, text, ToastMessageItemAlign.Top, teaches ? MessagePlace + UnderLesson : MessagePlace);
+        else ToastMessageManager.Instansce.ToastMessage(type, text, ToastMessageItemAlign.Top, MessagePlace + (Instance?.etcUI.HasTwoRows == true ? UnderRows : teaches ? UnderLesson : default));
     }
 
     void IBattleUI.ShowToastMessage(ToastMessageType type, string text) => ShowToastMessage(type, text);

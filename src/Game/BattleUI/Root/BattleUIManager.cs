@@ -19,6 +19,9 @@ public sealed partial class BattleUIManager : UpdateableMonoScript, IBattleUI
     public SceneObject? emojiButton;
     public ZoomInOutUI? zoomButton;
 
+    /// The way out of a shared night, while there is one.
+    public SceneObject? btnLeave;
+
     /// Seconds: how early the count to the start begins, and how late the one to the end.
     public float startCountDownTime = -20, endCountDownTime = 10;
 
@@ -38,6 +41,8 @@ public sealed partial class BattleUIManager : UpdateableMonoScript, IBattleUI
     public SupplyBoxUI? SupplyBoxUI => supplyBoxUI;
 
     Battle? IBattleUI.linkedBattle => linkedBattle;
+
+    bool CanLeave => linkedBattle is MultiplayBattle { CanLeave: true };
 
     bool IsMultiMode => (battleMode & ~BattleMode.MULTI_MODE) == 0;
 
@@ -115,12 +120,23 @@ public sealed partial class BattleUIManager : UpdateableMonoScript, IBattleUI
         emojiUI?.Show();
     }
 
+    /// Costs what a defeat costs.
+    public void OnLeave()
+    {
+        if (CanLeave) PopupManager.Instance.OpenConfirm("COM99".GetML(), "ROOM_LEAVE_TEXT".GetML(), () => (linkedBattle as MultiplayBattle)?.Leave(), static () => { });
+    }
+
     /// Closes what is open; else the top bar says what it means. The end of a battle cannot be left.
     public bool OnBackKey()
     {
         if (mainProcessUI.IsShowed && mainProcessUI.GetActiveUI() != MainProcessUIType.None)
         {
             mainProcessUI.HideAll();
+            return true;
+        }
+        if (CanLeave)
+        {
+            OnLeave();
             return true;
         }
         return etcUI.OnBackKey() || !linkedBattle.Exists || linkedBattle!.battleProcess == BattleProcess.DefeatDirecting;

@@ -1,3 +1,5 @@
+using Morvale.Utils;
+
 /// Fills its three lists.
 public sealed partial class UILayerMainContentCard
 {
@@ -51,4 +53,24 @@ public sealed partial class UILayerMainContentCard
     }
 
     static readonly object NoCard = new();
+
+    /// Scrolls to a card of the inventory, once. False while it is out of sight: nobody should point at it then.
+    public bool BringIntoView(int cardId)
+    {
+        var shown = cardList.GetDatas();
+        int at = shown?.FindIndex(one => one is UIPlayerSkillCardData card && card.cardInfo.id == cardId) ?? -1;
+        if (at < 0) return true;
+        bool isSeen = cardList.FindListItem(shown![at]) is { } row && IsSeen(row.Object);
+        if (!isSeen && broughtCardId != cardId) cardList.ScrollTo(at);
+        broughtCardId = cardId;
+        return isSeen;
+    }
+
+    /// Its middle lies in the list's own rectangle, where nothing cuts it off.
+    bool IsSeen(SceneObject row)
+    {
+        var (list, one) = (cardList.rectTransform, row.Box!);
+        var middle = MVTransformUtil.TransformToLocalPoint(row, cardList.Object, one.Corner + one.Size / 2) - list.Corner;
+        return middle.Y >= 0 && middle.Y <= list.Size.Y;
+    }
 }

@@ -26,6 +26,9 @@ public sealed partial class UILayerMainContentCard : TQMainContent
     /// In real seconds; -1: nothing waits.
     double autoPushDeckTime = -1;
 
+    /// The card to which the list was scrolled for the player; 0: none since he came.
+    int broughtCardId;
+
     TQPlayer Player => _owner!;
     TQPlayerSkillCardDeckPresets Decks => Player.skillCardDeckPresets;
 
@@ -39,6 +42,7 @@ public sealed partial class UILayerMainContentCard : TQMainContent
     public override void Show()
     {
         base.Show();
+        broughtCardId = 0;
         if (_owner == null) return;
         Player.mainSceneEvent.requiredVisitCardInventory = false;
         ClearAutoPushDeckTime();
@@ -99,6 +103,7 @@ public sealed partial class UILayerMainContentCard : TQMainContent
         if (item.GetData() is not UIPlayerSkillCardSlotData slot) return;
         switch (slot.status)
         {
+            case SlotStatus.EMPTY: Tell("CARD_PICK".GetML()); break;
             case SlotStatus.EQUIPPED: OpenCardDetail(slot.playerSkillCard!); break;
             case SlotStatus.LOCK_OPENABLE: Offer("CARD_0001", slot.RequireCampaignId, slot.RequireCost, ExpandSlot); break;
             case SlotStatus.LOCK_REQUIRED_PRESLOT: Tell("CARD_0002".GetML()); break;

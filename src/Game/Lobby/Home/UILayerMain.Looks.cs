@@ -60,7 +60,7 @@ public sealed partial class UILayerMain
         btnEventShopTimer.Object.Active = isCounting;
         if (!isCounting || left == shownSaleSec) return;
         shownSaleSec = left;
-        btnEventShopTimer.Value = MVDateUtil.RemainHourMinSecTime(left, useChar: false, wideStyle: true);
+        btnEventShopTimer.Value = MVDateUtil.RemainHourMinSecTime(left, useChar: false, wideStyle: false);
     }
 
     static bool IsOnSale(TQPlayerShopProduct product) => product is { IsFlashSaleProduct: true, IsBuyAvailible: true };

@@ -24,9 +24,11 @@ public sealed partial class UILayerMain
 
     public void OnOpenOptionPanel() => optionPanel.Active = true;
 
+    static string CommunityAddress => Root.settings.sharedInfo.GetCommunityURL(CommunityPlatform.DISCORD);
+
     public void OnOpenCommunity()
     {
-        if (Root.settings.sharedInfo.GetCommunityURL(CommunityPlatform.DISCORD) is { Length: > 0 } url) Browser.Open(url);
+        if (CommunityAddress is { Length: > 0 } url) Browser.Open(url);
     }
 
     public void OnOpenWallet()

@@ -25,6 +25,9 @@ public sealed partial class UILayerMain : UILayer
     public UIShortcutMore? shortcutStarter, shortcutMore;
     public UIProductShortcutButton? shortcutStarterPack;
     public SceneObject btnWallet;
+
+    /// There may be no place where players meet.
+    public SceneObject? btnCommunity;
     public UIBattleStartButton btnEnterBattle;
 
     public UILayerMainContentShopV2 contentShop;
@@ -65,6 +68,7 @@ public sealed partial class UILayerMain : UILayer
         txtPublicId.Value = "#" + _owner?.publicId;
         optionPanel.Active = false;
         mainMenuButtons = menu.All<UIMainMenuButton>(inactiveToo: true);
+        btnCommunity?.Active = CommunityAddress != "";
         btnWallet.Active = _owner?.wallet.IsAvailableWalletSystem == true;
         OnGotoHome();
     }

@@ -53,11 +53,13 @@ public sealed partial class MultiPlayBattleHandler
         if (MayHide(playerId, towerTemplateId, new(x, y))) battle.MakeTowerEvent(playerId, towerTemplateId, new(x, y), true);
     }
 
+    /// What somebody has no room for stays there for the others.
     [RelayCall(Player = 0)]
     void CheckOrb(int player, int orbId)
     {
         if (!Relay.IsMaster) return;
-        if (battle.orbManager.FindObject(orbId)?.IsActivatedOrb == true) view.Call(GetOrb, RelayTarget.All, player, orbId);
+        if (battle.orbManager.FindObject(orbId) is { IsActivatedOrb: true } orb && battle.GetMultiBattlePlayer(player) is { } side
+            && orb.CanObtain(side) && side.CanObtainOrb(orb.orbData!.orbCost)) view.Call(GetOrb, RelayTarget.All, player, orbId);
         else view.Call(FailGetOrb, Relay.GetRelayPlayer(player));
     }
 

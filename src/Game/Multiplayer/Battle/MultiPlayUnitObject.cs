@@ -38,7 +38,8 @@ public sealed class MultiPlayUnitObject : Component, IRelayMade, IRelayStreamed
     protected override void Frame()
     {
         if (!view.IsMine || unitObject is not { battle: MultiplayBattle battle, unitData: not null } unit || !unit.IsAlive()) return;
-        if (waitResponse)
+        // A second question about the same bed is refused: whoever sleeps stays there all the same.
+        if (waitResponse || unit.unitAI?.unitState == UnitState.Sleep)
         {
             if (rigid2DBody.Velocity.LengthSquared() >= Still) rigid2DBody.Velocity = default;
             return;

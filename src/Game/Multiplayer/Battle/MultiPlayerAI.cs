@@ -5,11 +5,15 @@ public sealed class MultiPlayerAI(MultiBattlePlayer player) : BasePlayerAI(playe
     const float Pause = 3;
 
     const float WeakDoor = 0.3f;
-    const int Pharmacies = 5;
+
+    /// Pharmacies with which it is content, where a side may have as many.
+    const int Enough = 5;
 
     readonly RandomGenerator randomGenerator = new();
-    readonly TowerData? produceTowerData = TowerDataManager.Instance.categoryDictionary.GetValueOrDefault(TOWER_CATEGORY.PRODUCE)?.FirstOrDefault();
+    readonly TowerData? produceTowerData = First(TOWER_CATEGORY.PRODUCE), pharmacyData = First(TOWER_CATEGORY.PHARMACY);
     readonly TOWER_CATEGORY[] upgradeList = [TOWER_CATEGORY.BED, TOWER_CATEGORY.DOOR, TOWER_CATEGORY.PRODUCE, TOWER_CATEGORY.PHARMACY];
+
+    int Pharmacies => pharmacyData is { maxbuildcount: > 0 and < Enough and var most } ? most : Enough;
 
     public override void OnUpdate(float time)
     {
@@ -40,7 +44,7 @@ public sealed class MultiPlayerAI(MultiBattlePlayer player) : BasePlayerAI(playe
         return false;
     }
 
-    /// Five pharmacies, and something that earns.
+    /// Its pharmacies, and something that earns.
     public bool DoBasicBuild(out bool isBasicDone)
     {
         isBasicDone = false;
@@ -50,7 +54,7 @@ public sealed class MultiPlayerAI(MultiBattlePlayer player) : BasePlayerAI(playe
             if (doorObejects is not { Count: > 0 } doors) return false;
             var door = doors[Chance.GetRandom(0, doors.Count)];
             if (linkedPlayer!.GetNearestEmptyNode(door.Location) is not { } tile) return false;
-            if (TowerDataManager.Instance.categoryDictionary.GetValueOrDefault(TOWER_CATEGORY.PHARMACY)?.FirstOrDefault() is { } pharmacy && Build(pharmacy, tile)) return true;
+            if (pharmacyData is { } pharmacy && Build(pharmacy, tile)) return true;
         }
         if (Count(TOWER_CATEGORY.PRODUCE) > 0)
         {
@@ -77,6 +81,8 @@ public sealed class MultiPlayerAI(MultiBattlePlayer player) : BasePlayerAI(playe
         base.Dispose();
         randomGenerator.Dispose();
     }
+
+    static TowerData? First(TOWER_CATEGORY category) => TowerDataManager.Instance.categoryDictionary.GetValueOrDefault(category)?.FirstOrDefault();
 
     int Count(TOWER_CATEGORY category) => linkedPlayer!.towerManager.GetSameCategoryTowers(category, true).Count;
 

@@ -82,6 +82,16 @@ public sealed partial class MultiplayBattle
             (int)(won ? CampaignResult.Victory : CampaignResult.Defeat), Room.RoomId, Room.CampaignToken, GetPassedTime(), record.MakeJsonObject()));
     }
 
+    /// Whoever is beaten, or alone, need not stay until the morning.
+    public bool CanLeave => battleProcess is BattleProcess.Pause or >= BattleProcess.ReadyProcess && GetMyPlayer()?.mainPlayerObject is { } character &&
+        (Room.Relay.Players.Count == 1 || !character.IsAlive());
+
+    /// For this member alone the night is lost.
+    public void Leave()
+    {
+        if (CanLeave) SetProcessMulti(BattleProcess.Defeat);
+    }
+
     /// The room's end brings the player back.
     public override void ExitBattle() => Room.ExitRoom();
 

@@ -102,12 +102,13 @@ public sealed partial class TQRoomManager : Component, IRelayListener
 
     static void Uncover() => TQLoadingLayer.Instance.Hide(TQLoadingLayer.ClipType.RELAY_NETWORK, false);
 
-    /// The master makes the ward, once, and its monsters; each member his own patient.
+    /// The master makes the ward, once, and its monsters and bullets; each member his own patient.
     bool IsShared(RelayThing thing)
     {
         if (!thing.IsRooms) return MultiPlayBattleHandler.Instance?.IsPatientOf(thing) == true;
         if (thing.From != Relay.Master) return false;
         if (thing.Path == ResourceUtils.SharedMonster) return MultiPlayBattleHandler.Instance?.IsMonster(thing.Data) == true;
+        if (thing.Path == RelayBulletObjectPool.sampleName) return doInstantiate;
         return !doInstantiate && reqType == MultiPlayRoomReq.START_GAME && thing.Path == $"Prefabs/Campaign/{selectedCampaignData?.mapFileName}";
     }
 

@@ -22,13 +22,14 @@ public sealed class PopupSignIn : PopupItem
     public void OnConfirm()
     {
         string name = fieldName.Text.Trim(), password = fieldPassword.Text;
-        if (name == "") fieldName.Focus();
-        else if (password == "") fieldPassword.Focus();
-        else
+        if (name == "" || password == "")
         {
-            _onConfirm?.Invoke(name, password);
-            base.OnClose();
+            (name == "" ? fieldName : fieldPassword).Focus();
+            ToastMessageManager.Instansce.ToastMessage(ToastMessageType.WARNING, "SIGN_IN_REQUIRE_INPUT".GetML());
+            return;
         }
+        _onConfirm?.Invoke(name, password);
+        base.OnClose();
     }
 
     public override void OnClose()

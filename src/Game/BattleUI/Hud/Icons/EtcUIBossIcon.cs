@@ -14,6 +14,14 @@ public sealed class EtcUIBossIcon : Component
 
     BattleMode _battleMode;
 
+    /// 1 is its natural size, which the icon's own size follows.
+    public void Resize(float scale)
+    {
+        totalObject.Scale = new(scale);
+        var natural = totalObject.Box!;
+        (Object.Box!.Width, Object.Box.Height) = (natural.Width.Value * scale, natural.Height.Value * scale);
+    }
+
     public void Draw(BattleMode battleMode, EnemyUIData enemy)
     {
         totalObject.Active = true;

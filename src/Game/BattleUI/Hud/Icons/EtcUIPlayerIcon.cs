@@ -6,7 +6,7 @@ public sealed partial class EtcUIPlayerIcon : UpdateableMonoScript, IPlayerInfor
 
     const string Kills = "<size=125%>{0}</size> KILL";
 
-    /// Grows with the icon; the icon's own size follows, so that its neighbours make room.
+    /// Grows with the icon; the icon's own size follows it, so that its neighbours make room.
     public SceneObject body;
 
     public MVSpriteAtlasImageRenderer unitIcon, emblemIcon;
@@ -63,14 +63,14 @@ public sealed partial class EtcUIPlayerIcon : UpdateableMonoScript, IPlayerInfor
         (ownedPlayerId, unitTemplateId, emblemTemplateId) = (member.BattleID, member.CharacterId, member.EmblemId);
         (playerName, charLevel) = (member.Nickname, member.SkillLevel);
         UpdateThumb(isDead: Battle?.GetPlayer(ownedPlayerId)?.mainPlayerObject?.IsAlive() != true);
+        Fit();
     }
 
     /// 1 is its natural size.
     public void Resize(float scale)
     {
         body.Scale = new(scale);
-        var natural = body.Box!;
-        (Object.Box!.Width, Object.Box.Height) = (natural.Width.Value * scale, natural.Height.Value * scale);
+        Fit();
     }
 
     public void Dead() => UpdateThumb(isDead: true);
@@ -85,9 +85,14 @@ public sealed partial class EtcUIPlayerIcon : UpdateableMonoScript, IPlayerInfor
         multiBattlePlayer = Battle?.GetPlayer(ownedPlayerId) is { IsRoomMember: true } member ? member : null;
         UpdateResources();
         RefreshKillCount();
+        Fit();
     }
 
-    public void ObserveModeOff() => observeView.Active = false;
+    public void ObserveModeOff()
+    {
+        observeView.Active = false;
+        Fit();
+    }
 
     public void RefreshKillCount() => ShowKills(thisBattlePlayer?.personalBossKillCount ?? 0);
 
@@ -116,6 +121,12 @@ public sealed partial class EtcUIPlayerIcon : UpdateableMonoScript, IPlayerInfor
     }
 
     public void Dispose() => multiBattlePlayer = null;
+
+    void Fit()
+    {
+        var size = body.Box!.Needs() * body.Scale.X;
+        (Object.Box!.Width, Object.Box.Height) = (size.X, size.Y);
+    }
 
     void UpdateThumb(bool isDead)
     {

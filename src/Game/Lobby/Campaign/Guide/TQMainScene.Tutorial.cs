@@ -62,9 +62,9 @@ public sealed partial class TQMainScene
         if (popups.Count > 0)
             return popups[^1] is not PopupCardDetail { playerCard: { } shown } ? nothing
                 : shown.level == 0 && shown.ValidLevelUp() ? Find(Marker.CARD_UNLOCK, -1, "NEWBIE_GUIDE_008") : Find(Marker.EQUIP_CARD, 0, "NEWBIE_GUIDE_004");
-        if (!deck.isEquipped(repair.info.id)) return new(UITutorialMarker.FindMarker(Marker.EQUIP_CARD, repair.info.id), CardTip(repair));
+        if (!deck.isEquipped(repair.info.id)) return CardHint(repair, UITutorialMarker.FindMarker(Marker.EQUIP_CARD, repair.info.id));
         foreach (var marker in UITutorialMarker.FindMarkers(Marker.EQUIP_CARD) ?? [])
-            if (player.skillCards.Get(marker.value) is { } card && !deck.isEquipped(marker.value)) return new(marker, CardTip(card));
+            if (player.skillCards.Get(marker.value) is { } card && !deck.isEquipped(marker.value)) return CardHint(card, marker);
         return nothing;
     }
 
@@ -90,7 +90,9 @@ public sealed partial class TQMainScene
 
     static Hint Find(Marker type, int value, string? tip = null) => new(UITutorialMarker.FindMarker(type, value), tip?.GetML());
 
-    static string CardTip(TQPlayerSkillCard card) => "NEWBIE_GUIDE_003".GetML(card.info.locName.GetML());
+    /// One that lies further down in the inventory comes up first.
+    Hint CardHint(TQPlayerSkillCard card, UITutorialMarker? marker) =>
+        layerMain.contentCard is UILayerMainContentCard cards && !cards.BringIntoView(card.info.id) ? nothing : new(marker, "NEWBIE_GUIDE_003".GetML(card.info.locName.GetML()));
 
     /// The first card whose first level mends doors. -1: there is none.
     static int FindRepairCard()

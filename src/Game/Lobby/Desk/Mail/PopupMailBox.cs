@@ -7,8 +7,17 @@ public sealed class PopupMailBox : PopupItem
 {
     public MVList mailList;
 
+    /// Off while there is nothing for them to do.
+    public Button btnRemoveAll, btnReadAll;
+
     static TQRootV2 Root => TQRootV2.Instance;
     static TQPlayerMails Mails => Root.player.mails;
+
+    protected override void Frame()
+    {
+        btnRemoveAll.On = Mails.GetAllItems().Exists(static mail => mail.IsRemovable());
+        btnReadAll.On = Mails.GetAllItems().Exists(static mail => !mail.isRead || mail.requireConfirmed);
+    }
 
     /// Hidden until the server has told what is new. Where it does not answer, the mails from before are shown.
     public void Show()

@@ -8,6 +8,9 @@ public sealed class UIAnnounceMentItem : Component
     public LineLimit txtContentLayoutElement;
     public SceneObject linkContainer, moreContainer;
 
+    /// All of it can be pressed while there is more to see.
+    public Button background;
+
     /// Selected: all of it is seen.
     public MVToggle toggle;
 
@@ -32,7 +35,7 @@ public sealed class UIAnnounceMentItem : Component
     {
         if (!updateTrigger) return;
         updateTrigger = false;
-        moreContainer.Active = txtContent.Truncated;
+        moreContainer.Active = background.Enabled = txtContent.Truncated;
         if (moreContainer.Active) return;
         txtContentLayoutElement.On = false;
         linkContainer.Active = _data!.hasLink;

@@ -53,7 +53,8 @@ sealed class TeamPlayerInformation(EntityMultiplayRankingTeamPlayer player) : IP
         [.. Numbers(player.cardIds).Zip(Numbers(player.cardLvs)).Where(static card => SkillCardLevelDataManager.Instance.ContainsObject(card.First, card.Second))
             .Select(static card => SkillCardLevelDataManager.Instance.FindObject(card.First, card.Second))];
 
-    public int GetMaxOrbSlotCount() => orbs.Count;
+    public int GetMaxOrbSlotCount() =>
+        MultiPlayCampaignDataManager.Instance.ContainsObject(player.multiPlayId) ? MultiPlayCampaignDataManager.Instance.FindObject(player.multiPlayId).playerOrbSlots : orbs.Count;
     public List<OrbData> GetOrbList() => orbs;
 
     static IEnumerable<int> Numbers(string text) => text.Split('|').Select(static piece => int.TryParse(piece, out int number) ? number : -1);

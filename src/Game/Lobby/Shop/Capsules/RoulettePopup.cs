@@ -36,6 +36,9 @@ public abstract partial class RoulettePopup : PopupItem
     public UICostButton costLabel;
     public SceneObject soldOut;
 
+    /// Buttons that are gone while the machine works.
+    public SceneObject[] restingParts = [];
+
     /// Blinks while the machine waits to be played.
     public Picture pressIcon;
     public MVFadeEffect pressFadeEffect = new();
@@ -82,6 +85,7 @@ public abstract partial class RoulettePopup : PopupItem
     {
         pressFadeEffect.Update(App.Clock.Delta);
         if (pressIcon.Enabled) pressIcon.Colour = pressIcon.Colour with { A = pressFadeEffect.alpha };
+        foreach (var part in restingParts) part.Active = !isPlaying && !isLockClose;
         if (!isPlaying) return;
         remainPlayDurationSec -= App.Clock.Delta;
         shakeCounter = (shakeCounter + 1) % ShakeEvery;

@@ -63,6 +63,4 @@ public sealed class UIShopProductSlotWithName : UIShopProduct
         txtAmount?.Value = data.product?.ProductAmount ?? "";
         DrawLimit(resetPeriod, txtResetPeriod);
     }
-
-    protected override void DrawShopItems() => DrawThumbOrRewards();
 }

@@ -1,0 +1,66 @@
+using Engine;
+using ZP.Game.Common;
+
+namespace Dev;
+
+/// A new player who presses what the hand in the lobby shows, plays the nights to which it leads, and closes whatever opens by itself.
+sealed class Apprentice(LobbyStage stage)
+{
+    /// Frames in which the hand comes to its place.
+    const int Glance = 50;
+
+    /// It points without a word.
+    const string Hand = "the hand";
+
+    /// Frames that a night may take.
+    const int Longest = 60_000;
+
+    /// What the hand said, in its order, and the popups between.
+    public List<string> Heard { get; } = [];
+
+    App App => stage.App;
+
+    static PopupItem? Top => PopupManager.Instance.popupItems.LastOrDefault();
+
+    /// False: the hand leads nowhere any more.
+    public bool FollowUntil(Func<bool> done, int steps = 200)
+    {
+        for (int i = 0; i < steps; i++)
+        {
+            for (int frame = 0; frame < Glance; frame++) App.Frame(LobbyStage.Frame);
+            if (done()) return true;
+            if (!stage.IsInLobby) Sleep();
+            else if (TQRewardGettingLayer.Instance is { rewardViewComment.Active: true } gifts) Press("rewards", gifts.rewardViewComment);
+            else if (TQRewardGettingLayer.Instance.cover.Active || App.Only<TQMainScene>()!.layerReady.GetActive()) continue;
+            else if (TQTutorialManager.Instance is { cursor.Object.ActiveInTree: true } hand) Press(hand.tip.txtLabel.Value is { Length: > 0 } tip ? $"\"{tip}\"" : Hand, hand.cursor.Object);
+            else if (Top is PopupBattleResult { btnReceive.Active: true } result) Press("result", result.btnReceive);
+            else if (Top is PopupBuyProduct wanted && Heard[^1] is (['"', ..] or Hand)) Press("buys", wanted.costButton.Object);
+            else if (Top is { } popup) Close(popup);
+            else return false;
+        }
+        return false;
+    }
+
+    void Press(string what, SceneObject one)
+    {
+        if (Heard.LastOrDefault() != what) Heard.Add(what);
+        Pupil.Press(one);
+    }
+
+    void Close(PopupItem popup)
+    {
+        Heard.Add($"closes {popup.GetType().Name}");
+        App.GoBack();
+    }
+
+    /// The battle's own hand leads him through the night.
+    void Sleep()
+    {
+        Heard.Add(App.Scene.Name);
+        var pupil = new SceneObject("pupil");
+        pupil.KeepAcrossScenes();
+        pupil.Add<Pupil>();
+        for (int i = 0; i < Longest && !stage.IsInLobby; i++) App.Frame(1.0 / App.Clock.Rate);
+        pupil.Destroy();
+    }
+}

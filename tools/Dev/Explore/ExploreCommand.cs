@@ -1,0 +1,66 @@
+using System.CommandLine;
+using System.Diagnostics;
+using Engine;
+using Engine.Desktop;
+
+namespace Dev;
+
+/// `./dev explore`: presses everything in the lobby.
+static class ExploreCommand
+{
+    const int Width = 720, Height = 1280, Endless = 5000, Lessons = 60;
+
+    /// Frames until letters and pictures are there.
+    const int Developing = 4;
+
+    public static Command Make()
+    {
+        var rich = new Option<bool>("--rich") { Description = "as one who owns everything, not as a new player" };
+        var led = new Option<bool>("--led") { Description = "follows the hand that leads new players instead" };
+        var tell = new Option<bool>("--tell") { Description = "names each press" };
+        var presses = new Option<int>("--presses") { Description = "at most", DefaultValueFactory = static _ => Endless };
+        var pictures = new Option<string>("--pictures") { Description = "a folder for what each place looked like", DefaultValueFactory = static _ => "" };
+        var command = new Command("explore", "presses everything in the lobby, over real servers: each press must do something") { rich, led, tell, presses, pictures };
+        command.SetBuiltAction(line => Run(line.GetValue(rich), line.GetValue(led), line.GetValue(tell), line.GetValue(presses), line.GetValue(pictures)!));
+        return command;
+    }
+
+    static int Run(bool isRich, bool isLed, bool tells, int most, string folder)
+    {
+        var watch = Stopwatch.StartNew();
+        using var card = folder == "" ? null : OffScreen.Open(Width, Height);
+        card?.Graphics.Blind = true;
+        Explorer? explorer = null;
+        using var stage = new LobbyStage((level, text) => { if (level != LogLevel.Info) explorer?.Hear(text); }, card?.Graphics);
+        if (isRich) stage.GrowRich();
+        if (isLed)
+        {
+            var apprentice = new Apprentice(stage);
+            for (int i = 0, told = 0; i < Lessons; i++, told = apprentice.Heard.Count)
+            {
+                apprentice.FollowUntil(static () => false, steps: 1);
+                if (apprentice.Heard.Count == told) continue;
+                Console.WriteLine(apprentice.Heard[^1]);
+                Picture($"{apprentice.Heard.Count:00}");
+            }
+            return 0;
+        }
+        explorer = new(stage, tells ? Console.WriteLine : null) { Arrived = Picture };
+        explorer.Run(most);
+        foreach (string fault in explorer.Faults) Console.Error.WriteLine(fault);
+        if (tells) Console.WriteLine("Never reached again:\n" + string.Join('\n', explorer.Left));
+        Console.WriteLine($"{explorer.Presses} presses, {explorer.Popups.Count} popups, {explorer.Faults.Count} faults in {watch.Elapsed.TotalSeconds:0.0} s.");
+        return explorer.Faults.Count == 0 ? 0 : 1;
+
+        void Picture(string name)
+        {
+            if (card == null) return;
+            Directory.CreateDirectory(folder);
+            card.Graphics.Blind = false;
+            for (int i = 0; i < Developing; i++) stage.App.Frame(LobbyStage.Frame);
+            using (var to = File.Create(Path.Combine(folder, string.Concat(name.Select(static letter => char.IsLetterOrDigit(letter) ? letter : '_')) + ".png")))
+                Png.Write(to, Width, Height, card.Graphics.Read());
+            card.Graphics.Blind = true;
+        }
+    }
+}

@@ -1,0 +1,127 @@
+using Engine;
+using Engine.Desktop;
+using Morvale.Debugging;
+using Servers;
+using Shared;
+using TQ.Player;
+using TQ.ServerApis.Responses.Entities;
+
+namespace Dev;
+
+/// The whole game without a window, over servers of its own, as a player who has just signed in finds it.
+sealed class LobbyStage : IDisposable
+{
+    /// Seconds of a frame.
+    public const double Frame = 1 / 60.0;
+
+    const string Lobby = "TQMainScene";
+
+    readonly string folder = Directory.CreateTempSubdirectory("lobby").FullName;
+    readonly DirectHost servers;
+    readonly ServerSettings settings;
+    readonly App.Turn turn;
+
+    static LobbyStage() => Prefabs.Know(typeof(GalleryWard).Assembly);
+
+    /// Told: warnings and errors.
+    public LobbyStage(Action<LogLevel, string> told, IGraphics? graphics = null)
+    {
+        settings = Settings(Path.Combine(folder, "servers"), text => told(LogLevel.Error, text), new GameTime(() => App?.Clock.Real ?? 0));
+        servers = new(settings);
+        App = new(new Host
+        {
+            Graphics = graphics, Content = Folders.Content, Data = Path.Combine(folder, "player"), Network = new DirectNetwork(servers), Browser = address => Opened.Add(address)
+        }) { Logged = told };
+        turn = App.Use();
+        SignIn();
+    }
+
+    public App App { get; }
+
+    /// Addresses that the game wanted a browser for.
+    public List<string> Opened { get; } = [];
+
+    public bool IsInLobby => App.Scene.Name == Lobby && App.Only<TQMainScene>() is { } scene && scene.layerMain.Object.Exists;
+
+    static TQPlayer Player => TQRootV2.Instance.player;
+
+    public void Dispose()
+    {
+        turn.Dispose();
+        App.Dispose();
+        servers.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    /// Runs the game until something is so.
+    public void Until(string what, Func<bool> done)
+    {
+        for (int i = 0; i < 20_000; i++)
+        {
+            if (done()) return;
+            App.Frame(Frame);
+        }
+        throw new TimeoutException(what);
+    }
+
+    public void GoToLobby()
+    {
+        App.LoadScene(Lobby);
+        App.Frame(Frame);
+        Until("The lobby does not open.", () => IsInLobby);
+    }
+
+    /// The player has played for long: he owns everybody and everything, and money without end.
+    public void GrowRich()
+    {
+        using (var store = new Store(Path.Combine(settings.Folder, "server.db")))
+        {
+            var data = store.Shown<PlayerData>(Player.publicId)!;
+            (data.currency.freeCash, data.currency.chip, data.currency.passiveStatPoint) = (100_000, 1_000_000, 500);
+            data.campaign.maxCampaignId = CampaignDataManager.Instance.GetMaxCampaignId() - 1;
+            data.characters = [.. CharacterDataManager.Instance.GetAllObjects().Where(static row => row.acquireType != 0).Select(static row => EntityCharacter.Create(row.id))];
+            data.skillCards = [.. SkillCardDataManager.Instance.GetAllObjects().Where(static row => !row.isHidden).Select(static row => new EntitySkillCard { cardId = row.id, level = 1, totalCount = 60 })];
+            data.inventory = [.. InventoryDataManager.Instance.GetAllObjects().Select(static row => new EntityInventory { id = row.id, count = 500 })];
+            data.emblems = [.. EmblemDataManager.Instance.GetAllObjects().Select(static row => new EntityEmblem { id = 900 + row.id, emblemId = row.id })];
+            store.Write("player", data.accountId, data);
+        }
+        bool isBack = false;
+        TQRootV2.Instance.Reconnect(() => isBack = true);
+        Until("Nobody signs in again.", () => isBack);
+        Player.mainSceneEvent.ResetByReconnect();
+        GoToLobby();
+    }
+
+    void SignIn()
+    {
+        QuickStart.Play(App, TQLanguageType.EN, "TQPreloadScene", Task.FromResult(DirectHost.CentralUrl));
+        Until("There are no house rules.", () => App.Only<UIPreloadWarningLayer>() != null);
+        App.Frame(Frame);
+        App.Only<UIPreloadWarningLayer>()!.Agree();
+        Until("There are no terms.", () => App.Only<PopupTerms>() != null);
+        App.Only<PopupTerms>()!.OnSelectAll();
+        App.Only<PopupTerms>()!.OnConfirm();
+        var scene = App.Only<TQPreloadScene>()!;
+        Until("Nobody can sign in.", () => scene.signUpLayer.Active);
+        scene.OnSignUpGuest();
+        Until("The lobby does not open.", () => IsInLobby);
+    }
+
+    static ServerSettings Settings(string folder, Action<string> log, TimeProvider clock)
+    {
+        using var app = new App(new Host { Content = Folders.Content });
+        return new()
+        {
+            Folder = folder, Books = EmbeddedBooks.ForServers(), Log = log, Clock = clock, AppVersion = app.Prefabs.Load("settings").Own<TQSettingsPack>()!.settingsProduction.version,
+            Constants = Json.Read<List<EntityGameConstant>>(app.Assets.Load<string>("constants/constants")!)!
+        };
+    }
+
+    /// The servers' clock goes as fast as the game's: they know how long a night takes.
+    sealed class GameTime(Func<double> seconds) : TimeProvider
+    {
+        readonly DateTimeOffset start = DateTimeOffset.UtcNow;
+
+        public override DateTimeOffset GetUtcNow() => start.AddSeconds(seconds());
+    }
+}
