@@ -20,10 +20,11 @@ public sealed class BattleRuleTests : IDisposable
         shop.Write("prefabs/Units/pip.xml", "<thing/>");
         shop.Rows("TOWER", Tower + "id=1000 towerType=DOOR level=0 maxbuildcount=-1 nextTowerId=1001 towerResource=door", Tower + "id=1001 towerType=DOOR level=2",
             Tower + "id=1200 towerType=ATTACK level=2 hp=0 atkSpd=1 acc=1 nextTowerId=1100 maxbuildcount=1", Tower + "id=1100 towerType=ATTACK level=3 atkSpd=1 atkRange=1 acc=1 nextTowerId=1101",
-            Tower + "id=1101 towerType=ATTACK bulletMoveType=BULLET_FACE_TARGET level=4 atkSpd=1 atkRange=1 acc=1 originTowerId=5", Tower + "id=1505 towerType=SKILL buffId=1 menuGroup=0", Tower + "id=3001 towerType=NONE maxbuildcount=1 nextTowerId=0");
+            Tower + "id=1101 towerType=ATTACK bulletMoveType=BULLET_FACE_TARGET level=4 atkSpd=1 atkRange=1 acc=1 originTowerId=5", Tower + "id=1505 towerType=SKILL buffId=1 menuGroup=0", Tower + "id=3001 towerType=NONE maxbuildcount=1 nextTowerId=0",
+            Tower + "id=1700 towerType=BARRICATE nextTowerId=1701 effectValue=1", Tower + "id=1701 towerType=BARRICATE level=2 effectValue=2");
         shop.Rows("ENEMY_LEVEL", Level + "id=1 level=1 pocketGold=5", Level + "id=1 level=3", Level + "id=2 level=1 atkRange=0 hp=0");
         shop.Rows("CHARACTER", Unit + "id=1000 acquireType=2 levelTableId=1 thumbName=pip", Unit + "id=2001 levelTableId=3 prefabName=nobody", Unit + "id=2002 levelTableId=1 enemyAiType=NONE basicLevel=4",
-            Unit + "id=2003 levelTableId=1 enemyAiType=HIT_AND_RUN", Unit + "id=2004 levelTableId=2 runHPRateMin=1 bulletMoveType=BULLET_FACE_TARGET");
+            Unit + "id=2003 levelTableId=1 enemyAiType=HIT_AND_RUN prefabName=pip", Unit + "id=2004 levelTableId=2 runHPRateMin=1 bulletMoveType=BULLET_FACE_TARGET");
         shop.Rows("ENEMY_ACTIVE_SKILL", "id=1 skillType=Surgery targetCategory=ALL");
         shop.Rows("AI_PLAYER", Bot + "id=0 sleep=0 behaviorDelay=0", Bot + "id=1 buildPriority=ATTACK|PHARMACY", Bot + "id=3 specialTowerPriority=ToolKit");
         shop.Rows("BUFF", Buff + "id=1 buffBuildDiscount=0.1");
@@ -49,6 +50,7 @@ public sealed class BattleRuleTests : IDisposable
             "CHARACTER.tsv:4  basicLevel: there are levels 1 to 2",
             "CHARACTER.tsv:4  enemyAiType: this monster would not move",
             "CHARACTER.tsv:5  levelTableId: a thief who brings gold runs home at once, so pocketGold must be 0",
+            "CHARACTER.tsv:5  prefabName: a thief needs an object 'extraObject', or nobody sees that it carries gold",
             "CHARACTER.tsv:6  bulletMoveType: a bullet flies straight or in a curve; with both it stays where it is",
             "CHARACTER.tsv:6  levelTableId: a monster needs atk, atkSpd and an atkRange of 1 or more",
             "CHARACTER.tsv:6  runHPRateMin, targetChangeRateMin: above the maximum",
@@ -70,6 +72,7 @@ public sealed class BattleRuleTests : IDisposable
             "TOWER.tsv:7  maxbuildcount: the build menu leaves this out",
             "TOWER.tsv:8  maxbuildcount: bots would build this",
             "TOWER.tsv:8  nextTowerId: the last step has -1",
+            "TOWER.tsv:9  nextTowerId: 1701 promises another effect, but a gadget keeps that of its first step",
             "TOWER_ADDON.tsv:3  fixCount: 1 must stand here"
         ], shop.Build().Where(fault => fault.StartsWith("tables/")).Select(fault => fault["tables/".Length..]));
     }

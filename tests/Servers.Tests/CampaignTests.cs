@@ -84,9 +84,10 @@ public sealed class CampaignTests : IDisposable
     {
         for (int i = 0; i < 6; i++) Start(1);
         Assert.Equal("NOT_ENOUGH_STAMINA", night.Refusal("campaign/start", player, new { campaignId = 1 }));
-        night.Do(player, turn => (turn.Player.campaign.maxCampaignId, turn.Player.stamina.currentStamina) = (10, 30));
-        Assert.Equal("INVALID_REQUEST", night.Refusal("campaign/start", player, new { campaignId = 11 }));
-        Start(10);
+        int last = Content.Tables.All<CampaignJsonData>().Max(row => row.id);
+        night.Do(player, turn => (turn.Player.campaign.maxCampaignId, turn.Player.stamina.currentStamina) = (last - 1, 30));
+        Assert.Equal("INVALID_REQUEST", night.Refusal("campaign/start", player, new { campaignId = last }));
+        Start(last - 1);
     }
 
     [Fact]

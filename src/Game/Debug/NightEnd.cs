@@ -9,7 +9,9 @@ public sealed class NightEnd : Component
     public const string Scene = "TQMainScene";
 
     const string Reached = "night";
-    const int Last = 10;
+
+    /// The table's last row only announces what comes next.
+    static int Last => CampaignDataManager.Instance.GetMaxCampaignId() - 1;
 
     protected override void Started()
     {
@@ -17,7 +19,7 @@ public sealed class NightEnd : Component
         IBattleAccount.Current.battleResultParam = null;
         if (result == null)
         {
-            Open(Math.Clamp(App.Preferences.Get(Reached, 1), 1, Last));
+            Open(Math.Max(1, App.Preferences.Get(Reached, 1)));
             return;
         }
         PopupManager.Instance.OpenPopup<PopupNightOver>().Show(result, Next(result), App.Quit);

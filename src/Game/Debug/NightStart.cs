@@ -5,7 +5,8 @@ namespace Morvale.Debugging;
 /// Opens a battle without the lobby: Night-1 and so on, and Call-1 to Call-3.
 public sealed class NightStart : Component
 {
-    const int Nights = 11, Calls = 3;
+    /// Names are given before the tables are read, so there are more of them than nights.
+    const int Nights = 40, Calls = 3;
 
     /// The night after the one that opens challenges.
     static int FirstCall => TQRootV2.Instance.constManager.GetInt("CHALLENGE_ACCESSIBLE_CAMPAIGN_ID", 0) + 1;

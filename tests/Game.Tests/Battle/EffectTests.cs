@@ -24,6 +24,21 @@ public class EffectTests
 
     static int Shown(SceneObject layer) => layer.All<EffectSelfDestruct>().Count;
 
+    /// A tower bounces while a buff shows on it: the next one that gets the effect sees it as it was drawn.
+    [Fact]
+    public void AnEffectForgetsTheShapeOfWhatItWasAttachedTo()
+    {
+        using var bench = new BattleBench();
+        bench.Start();
+        var effects = Effects(out _);
+        var tower = new SceneObject("tower") { Scale = new(1.5f, 0.5f, 1) };
+        var first = effects.ShowEffect(Hit, default, 5)!;
+        first.Object.MoveUnder(tower, keepWorldPlace: true);
+        tower.Scale = Vector3.One;
+        first.HideEffect();
+        for (int i = 0; i < 10; i++) Assert.Equal(Vector3.One, effects.ShowEffect(Hit, default, 5)!.Object.WorldScale);
+    }
+
     [Fact]
     public void AnEffectEndsWithItsTimeOrItsObject()
     {

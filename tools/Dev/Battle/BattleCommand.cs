@@ -30,13 +30,19 @@ static class BattleCommand
             var (calls, one, first, times) = (line.GetValue(call), line.GetValue(player), line.GetValue(seed), line.GetValue(runs));
             if (one == Newcomer.Name) return Newcomer.Run(first, times);
             int[] stages = calls == "all" ? [1, 2, 3] : calls != null ? [int.Parse(calls)]
-                : line.GetValue(stage) is { } only ? [only] : [.. Enumerable.Range(1, line.GetValue(coverage) ? 11 : 10)];
-            if (line.GetValue(coverage)) return Coverage.Run(stages, first, times);
+                : line.GetValue(stage) is { } only ? [only] : AllNights();
+            if (line.GetValue(coverage)) return Coverage.Run(stages, first, Math.Max(times, Coverage.Enough));
             if (calls == null && one != null && times == 1 && stages.Length == 1)
                 return Fight(stages[0], first, one, line.GetValue(log)!, line.GetValue(json), line.GetValue(every));
             return Table(stages, one != null ? [one] : players, first, times, calls != null ? line.GetValue(level) : 0);
         });
         return command;
+    }
+
+    static int[] AllNights()
+    {
+        using var simulation = new Simulation();
+        return [.. Enumerable.Range(1, simulation.LastNight)];
     }
 
     static int Fight(int stage, int seed, string player, string log, bool json, int every)

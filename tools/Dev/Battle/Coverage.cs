@@ -7,6 +7,9 @@ namespace Dev;
 /// did is either wrong in the tables or in the rules.
 static class Coverage
 {
+    /// Battles of each night in which even what is rare happens.
+    public const int Enough = 16;
+
     /// Cards in a deck: odd, so that each comes to all kinds of players. And the level at which they can do most.
     const int Deck = 15, CardLevel = 5;
 
@@ -16,11 +19,11 @@ static class Coverage
     /// Every second one is rich: who then only sleeps sees what saves doors.
     static readonly string[] players = ["good", "random", "random", "idle"];
 
-    /// What no lone battle has: rooms do, or nobody. Two effects do nothing but speak.
+    /// What no lone battle has: rooms do, or no card. Two effects do nothing but speak.
     static readonly string[] elsewhere =
     [
-        "moment ATTACK_START", "moment UPGRADE", "effect DEATH_RATTLE", "effect ABNORMAL_DEBUFF", "state Immune", "state Healing", "state Slience",
-        "state BanUpgrade", "event RemoveTowerBuffEvent", "event RemoveBulletForcedEvent", "event ActivateUnitSkillEvent", "event OutBedEvent", "kind SHELTER"
+        "moment ATTACK_START", "moment UPGRADE", "moment DIE", "effect DEATH_RATTLE", "effect ABNORMAL_DEBUFF", "state Immune", "state Healing", "state Slience",
+        "state BanUpgrade", "event RemoveTowerBuffEvent", "event RemoveBulletForcedEvent", "event ActivateUnitSkillEvent", "event OutBedEvent", "event MultiPlaySwapBedEvent", "kind SHELTER"
     ];
 
     static readonly AbnormalState[] states = [.. Enum.GetValues<AbnormalState>().Where(state => BitOperations.IsPow2((int)state))];

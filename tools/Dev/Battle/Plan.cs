@@ -30,6 +30,7 @@ abstract class Plan
 
     double next;
     GameMapNode? bed;
+    Runner? runner;
 
     /// Tiles that monsters pass on their way, where they run.
     List<MapNodeCoordinate> way = [];
@@ -37,6 +38,9 @@ abstract class Plan
     protected Battle Battle { get; private set; } = null!;
     protected BattlePlayer Me => Battle.GetMyPlayer()!;
     protected Random Chance { get; private set; } = null!;
+
+    /// Where monsters are on the way to bed, he walks around them.
+    protected virtual bool LooksAhead => false;
 
     /// What carries out the orders. Without any they are carried out at once.
     public IHands? Hands { get; set; }
@@ -51,25 +55,32 @@ abstract class Plan
         _ => throw new ArgumentException($"There is no player '{name}': idle, doors, random, good or careful.")
     };
 
-    public void Begin(Battle battle, int seed) => (Battle, Chance, bed, next, way) = (battle, new(seed), null, double.MinValue, WayOf(battle));
+    public void Begin(Battle battle, int seed)
+    {
+        (Battle, Chance, bed, next, way) = (battle, new(seed), null, double.MinValue, WayOf(battle));
+        runner = LooksAhead && battle is BattleRunMode ? new(battle) : null;
+    }
 
     /// To the nearest bed that is still free.
     public Vector2 Steer()
     {
         if (Me.linkedBedObject != null || Me.mainPlayerObject is not { } unit || unit.IsGone) return default;
         if (bed == null || !IsFree(bed)) bed = Nearest(unit.Location);
-        return bed == null ? default : Way(Battle, unit, bed.coordinate);
+        return bed == null ? default : Towards(Battle, unit, runner?.Next(unit.Location, bed.coordinate) ?? Straight(Battle, unit.Location, bed.coordinate));
     }
 
     /// What a stick must do to bring somebody to a tile.
-    public static Vector2 Way(Battle battle, UnitObject unit, MapNodeCoordinate to)
+    public static Vector2 Way(Battle battle, UnitObject unit, MapNodeCoordinate to) => Towards(battle, unit, Straight(battle, unit.Location, to));
+
+    static Vector2 Towards(Battle battle, UnitObject unit, MapNodeCoordinate next)
     {
-        var way = battle.battleMap!.GetShortPath(unit.Location, to, Ground);
-        var towards = way is { pathNodes.Count: > 0 } ? way.pathNodes.Find(node => node.coordinate != unit.Location)?.coordinate ?? to : to;
-        var step = battle.WorldOf(towards) - unit.Object.WorldPosition;
+        var step = battle.WorldOf(next) - unit.Object.WorldPosition;
         var flat = new Vector2(step.X, step.Y);
         return flat.LengthSquared() < 1e-4f ? default : Vector2.Normalize(flat);
     }
+
+    static MapNodeCoordinate Straight(Battle battle, MapNodeCoordinate from, MapNodeCoordinate to) =>
+        battle.battleMap!.GetShortPath(from, to, Ground)?.pathNodes.Find(node => node.coordinate != from)?.coordinate ?? to;
 
     public void Act(double time)
     {
@@ -190,6 +201,8 @@ sealed class Spender : Plan
 /// A bed that pays, turrets that keep pace with it, and a new door when the old one is nearly through.
 sealed class Sensible : Plan
 {
+    protected override bool LooksAhead => true;
+
     protected override void Order()
     {
         var door = Me.linkedDoorObject.MinBy(door => door.HPRate);
@@ -209,6 +222,8 @@ sealed class Sensible : Plan
 /// Knows what it wants next and saves for it.
 sealed class Careful : Plan
 {
+    protected override bool LooksAhead => true;
+
     protected override void Order()
     {
         var door = Me.linkedDoorObject.MinBy(door => door.HPRate);

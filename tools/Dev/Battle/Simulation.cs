@@ -25,12 +25,12 @@ sealed class Simulation : IDisposable
     readonly List<string> errors = [];
     bool ready;
 
-    public Simulation()
+    public Simulation(TQLanguageType language = TQLanguageType.EN)
     {
         app = new(new Host { Content = Folders.Content }) { Logged = (level, text) => { if (level == LogLevel.Error) errors.Add(text); } };
         app.SceneMakers["TQMainScene"] = () => { };
         Prefabs.Know(typeof(Morvale.Debugging.GalleryWard).Assembly);
-        Morvale.Debugging.QuickStart.Run(app, TQLanguageType.EN);
+        Morvale.Debugging.QuickStart.Run(app, language);
         // Where a battle goes when it is over.
         app.SceneMakers["TQMainScene"] = static () => { };
         var hub = new SceneObject("simulation");
@@ -42,6 +42,9 @@ sealed class Simulation : IDisposable
         if (!ready) throw new InvalidOperationException("The tables were not filled: " + string.Join('\n', errors));
     }
 
+    /// For whoever looks into its tables and battles.
+    public App App => app;
+
     /// The cards that the player brings along.
     public IReadOnlyList<SkillCardLevelData> Deck { get; set; } = [];
 
@@ -50,6 +53,16 @@ sealed class Simulation : IDisposable
 
     /// What went wrong inside the battles so far.
     public IReadOnlyList<string> Errors => errors;
+
+    /// The table's last row only announces what comes next.
+    public int LastNight
+    {
+        get
+        {
+            using var turn = app.Use();
+            return CampaignDataManager.Instance.GetMaxCampaignId() - 1;
+        }
+    }
 
     /// Every card at that level.
     public List<SkillCardLevelData> Cards(int level)
@@ -79,6 +92,33 @@ sealed class Simulation : IDisposable
         battle.Object.Destroy();
         app.Frame(Frame);
         return outcome;
+    }
+
+    /// A night of the first ward to which no monster comes by itself, so that single things can be looked at. Whoever opened it ends it.
+    public Battle OpenQuiet(int character, int characterLevel)
+    {
+        using var turn = app.Use();
+        (app.Only<Start>()!.CampaignSeed, IBattleAccount.Current) = (1, new Account(Deck));
+        var night = CampaignDataManager.Instance.FindObject(1);
+        var handler = App.Current.Assets.Load<SceneObject>($"Prefabs/Campaign/{night.mapFileName}")!.Clone().Get<BattleHandler>();
+        handler.SetCampaignBasicData(new CampaignData { id = night.id, mapFileName = night.mapFileName, objectMapId = night.objectMapId, playTimeSec = 1_000_000 });
+        handler.SetMainPlayerInfo(character, characterLevel);
+        handler.SetData();
+        return handler.linkedBattle;
+    }
+
+    public void Run(double seconds)
+    {
+        using var turn = app.Use();
+        for (int frames = (int)Math.Round(seconds / Frame); frames > 0; frames--) app.Frame(Frame);
+    }
+
+    public void End(Battle battle)
+    {
+        using var turn = app.Use();
+        battle.Dispose();
+        battle.Object.Destroy();
+        app.Frame(Frame);
     }
 
     public void Dispose() => app.Dispose();

@@ -3,6 +3,9 @@ public partial class Battle
 {
     public bool IsEndGame => battleProcess is BattleProcess.Victory or BattleProcess.Defeat;
 
+    /// Decided, and well.
+    public virtual bool IsWon => battleProcess is BattleProcess.VictoryDirecting or BattleProcess.Victory;
+
     public virtual bool IsLastBossDie() => Enemy!.CheckAllUnitDie();
 
     public void SetLastBossObjectDie() => lastBossObject?.GetAnimationController()?.Die(null);
@@ -28,7 +31,7 @@ public partial class Battle
         bool win = resultType.IsWin();
         int boss = !win && lastBossObject is { } last ? last.templateID : GetBossCharacterId();
         var (start, account, record) = (IBattleStart.Instance, IBattleAccount.Current, MainPlayer!.campaignRecord);
-        bool won = battleProcess is BattleProcess.Victory or BattleProcess.VictoryDirecting;
+        bool won = IsWon;
         record.victoryType = !won ? 0 : GetPassedTime() < GetMaxTime() ? 2 : 1;
         record.buildTowerTypeCount = MainPlayer.towerManager.basicTowerAddRecorder.Count + MainPlayer.towerManager.specialTowerTypeAddRecorder.Count;
         string token = start?.CampaignToken ?? "";

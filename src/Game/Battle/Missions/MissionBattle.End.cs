@@ -3,6 +3,9 @@ public sealed partial class MissionBattle
 {
     public override bool IsLastBossDie() => false;
 
+    /// It ends as a victory does, also when it is lost.
+    public override bool IsWon => base.IsWon && isClearInt == CampaignResult.Victory;
+
     /// All missions are done, or the time for one is over.
     public override void MissionCompleteEvent()
     {

@@ -1,6 +1,9 @@
 /// The player runs through the map alone, and zones of it do what they like.
 public sealed class BattleRunMode : Battle
 {
+    /// It has no clock that could run out.
+    public override int WARNING_REMAIN_SEC => -1;
+
     public override void SetBattle(CampaignBasicData campaign, CampaignMapData mapData, BattlePlayerData mainPlayerData, List<BattlePlayerData>? aiDatas)
     {
         Begin(campaign);
@@ -35,7 +38,16 @@ public sealed class BattleRunMode : Battle
 
     public override void VictoryDirecting(float time)
     {
+        if (directingPassedTime == 0) TuckIn();
         AllKillVictory(directingPassedTime);
         directingPassedTime += time;
+    }
+
+    /// Whoever made it is seen asleep in the bed that he ran for.
+    void TuckIn()
+    {
+        if (MainPlayer is not { linkedBedObject: null, mainPlayerObject: { } runner } || Neutral!.GetNearBedNode(runner.Location) is not { } bed) return;
+        SetDirectionNode(bed.coordinate);
+        BattleEventManager.ImmediateExcuteEvent(new SwapBedOwnerEvent(this, bed.tileOwner, MainPlayerID));
     }
 }

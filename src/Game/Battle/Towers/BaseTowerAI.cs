@@ -7,7 +7,7 @@ public class BaseTowerAI
     /// In seconds: of this wait, and how long it takes.
     protected float passedTime, actionDelay = 1;
 
-    protected BattleObject? targetObject;
+    public BattleObject? targetObject { get; protected set; }
 
     /// Waits, acts, or rests for good.
     protected UnitState towerState = UnitState.Wait;

@@ -16,7 +16,7 @@ public sealed class PopupBattlePause : PopupItem
         battle.PauseGame();
         txtStage.Value = battle.campaignTemplateData is { } night ? "PAUSE_NIGHT".GetML($"{night.stageNo}", $"NIGHT_{night.id}_NAME".GetML()) : "MODE_CHALLENGE".GetML();
         int remain = Math.Min(battle.GetReaminTime(), battle.GetMaxTime()); // the preparation does not count
-        txtRemain.Object.Parent!.Active = battle.campaignTemplateData != null;
+        txtRemain.Object.Parent!.Active = battle.campaignTemplateData != null && battle.GetMaxTime() >= 0;
         txtRemain.Value = "PAUSE_REMAIN".GetML($"{remain / 60:00}:{remain % 60:00}");
     }
 

@@ -39,6 +39,18 @@ public sealed class BattlePreviewUILayerV2 : Component
         return icon.Get<BattlePreviewPlayerIcon>();
     }
 
+    /// While it announces something, the back key takes that away and nothing else.
+    public bool OnBackKey()
+    {
+        foreach (var mode in new[] { modeCampaign, modeMultiplay, modeChallenge })
+            if (mode.Object.ActiveInTree)
+            {
+                mode.Skip();
+                return true;
+            }
+        return false;
+    }
+
     public void OnPlayEnd()
     {
         Object.Active = false;
@@ -51,7 +63,8 @@ public sealed class BattlePreviewUILayerV2 : Component
     {
         bool isPlain = night.mode == CampaignBasicData.Mode.CAMPAIGN;
         campaignTxtDay.text = isPlain ? $"{night.stageNo}" : "";
-        DrawTime(night.playTimeSec, campaignTxtMin, campaignTxtSec);
+        modeCampaign.facts.Active = night.playTimeSec >= 0; // some nights take as long as they take
+        DrawTime(Math.Max(0, night.playTimeSec), campaignTxtMin, campaignTxtSec);
         if (!isPlain)
         {
             Choose(null);

@@ -3,6 +3,9 @@ public sealed class BattlePreviewUILayerV2Mode : PlayedIntro
 {
     public PreviewCast? monsters;
 
+    /// At the lower edge: how long it takes.
+    public SceneObject facts;
+
     /// Part of the clip from which on it leaves the screen.
     public float leaves = 0.9f;
 
@@ -14,10 +17,10 @@ public sealed class BattlePreviewUILayerV2Mode : PlayedIntro
     protected override void Frame()
     {
         var keys = App.Keys;
-        if (keys.Direction != default || keys.IsPressed(Key.Space) || keys.IsPressed(Key.Enter) || keys.IsPressed(Key.Escape)) Skip();
+        if (keys.Direction != default || keys.IsPressed(Key.Space) || keys.IsPressed(Key.Enter)) Skip();
     }
 
-    void Skip()
+    public void Skip()
     {
         if (anim.Progress < leaves) anim.Progress = leaves;
     }

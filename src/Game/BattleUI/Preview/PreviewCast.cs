@@ -4,6 +4,9 @@ public sealed class PreviewCast : Component
     /// Seconds until the first face appears, and from one to the next.
     const float Wait = 0.55f, Step = 0.09f, Pop = 0.22f;
 
+    /// Faces that fit beside each other. More of them are smaller.
+    const float InARow = 4.5f;
+
     public CanvasActor boss;
     public PreviewFace faceSample;
 
@@ -24,5 +27,6 @@ public sealed class PreviewCast : Component
             face.Scale = default;
             App.Tweens.Scale(face, 1, Pop).By(Ease.OutBack).After(Wait + Step * shown++);
         }
+        row.Scale = Vector3.One * MathF.Min(1, InARow / MathF.Max(1, shown));
     }
 }

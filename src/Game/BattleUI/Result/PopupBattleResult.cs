@@ -7,12 +7,18 @@ public sealed partial class PopupBattleResult : PopupItem
     /// Whoever is no longer in the table.
     const int SomePatient = 1000;
 
+    /// Large icons that fit beside each other.
+    const int InARow = 5;
+
     /// Seconds in which the rewards appear.
     const float Pop = 0.3f;
 
     public SceneObject coverLayer;
     public ClipPlayer coverAnimation;
     public UIRewardListView rewardListView;
+
+    /// Where rewards lie: side by side, or in several rows of small ones.
+    public SceneObject few, many;
 
     /// Over what was earned.
     public SceneObject txtEarned;
@@ -88,8 +94,9 @@ public sealed partial class PopupBattleResult : PopupItem
 
     public void DrawRewards(List<EntityItemActionResult>? itemDetails)
     {
+        (rewardListView.listItemParent, rewardListView.iconStyle) = itemDetails?.Count > InARow ? (many, UIItemIcon.Style.Default) : (few, UIItemIcon.Style.Large);
         rewardListView.Draw(itemDetails);
-        txtEarned.Active = itemDetails is { Count: > 0 };
+        txtEarned.Active = itemDetails is { Count: > 0 and <= InARow };
         var row = rewardListView.listItemParent;
         row.Scale = default;
         App.Tweens.Scale(row, 1, Pop).By(Ease.OutBack);

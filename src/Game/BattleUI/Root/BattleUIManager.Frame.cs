@@ -93,6 +93,7 @@ public sealed partial class BattleUIManager
     void ReadAlerts()
     {
         alertList.Clear();
+        if (linkedBattle is BattleRunMode) return; // whoever runs has neither door nor turret
         if (BattleAlertDataManager.Instance.FindObjects(battleMode) is not { } rows) return;
         int length = linkedBattle!.GetMaxTime();
         foreach (var row in rows.Values)

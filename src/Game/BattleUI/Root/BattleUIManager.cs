@@ -129,6 +129,7 @@ public sealed partial class BattleUIManager : UpdateableMonoScript, IBattleUI
     /// Closes what is open; else the top bar says what it means. The end of a battle cannot be left.
     public bool OnBackKey()
     {
+        if (previewUI.OnBackKey()) return true;
         if (mainProcessUI.IsShowed && mainProcessUI.GetActiveUI() != MainProcessUIType.None)
         {
             mainProcessUI.HideAll();

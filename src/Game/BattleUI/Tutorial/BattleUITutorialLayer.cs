@@ -112,9 +112,12 @@ public sealed partial class BattleUITutorialLayer : Component
         if (viewContainer.Parent != place) viewContainer.MoveUnder(place);
     }
 
+    /// Menus and popups cover the button: the hand would lie over them, and point at a price.
+    bool IsCovered => App.Only<PopupManager>() is { popupItems.Count: > 0 } || owner!.MainProcessUI.GetActiveUI() != MainProcessUIType.None;
+
     void PointAtSkill()
     {
-        if (owner is { battleMode: BattleMode.CAMPAIGN } && TQRootV2.Instance.player.newbieLevel <= LastNewbieLevel
+        if (owner is { battleMode: BattleMode.CAMPAIGN } && !IsCovered && TQRootV2.Instance.player.newbieLevel <= LastNewbieLevel
             && UITutorialMarker.FindMarker(UITutorialMarker.Type.USE_ACTIVE_SKILL, (int)InGameSkillType.Repair) is { } marker)
         {
             marker.triggerValue1 = true;

@@ -6,6 +6,9 @@ public sealed class RandomGenerator : IDisposable
     /// Floats are drawn in steps of a ten-thousandth.
     const float Scale = 10000;
 
+    /// Between two neighbours of a drawn percentage.
+    public const float Percent = 0.01f;
+
     SubtractiveRandom? random;
 
     /// For looks only: nobody can repeat it.

@@ -7,6 +7,9 @@ public sealed class ToastMessageManager : SingletonComponent<ToastMessageManager
 {
     const int Ahead = 2;
 
+    /// Units from one message to the next below it.
+    const float Line = 66;
+
     /// How each type looks.
     public ToastMeaageDictionary toastMessageItems = [];
 
@@ -39,11 +42,20 @@ public sealed class ToastMessageManager : SingletonComponent<ToastMessageManager
         item.Object.MoveUnder(objectTransform);
         if (align is ToastMessageItemAlign.Top or ToastMessageItemAlign.Center)
             item.Object.MakeBox().Hang(new(0.5f, align == ToastMessageItemAlign.Top ? 1 : 0.5f));
-        item.Object.Position = new(anchorPosition.X, anchorPosition.Y, 0);
+        float y = align == ToastMessageItemAlign.Top ? BelowOthers(type, anchorPosition.Y) : anchorPosition.Y;
+        item.Object.Position = new(anchorPosition.X, y, 0);
         item.SetText(type, text);
         if (activatedItems.Remove(type, out var before)) before.SkipAnimation();
         item.GiveWayTo(activatedItems.Values, hangs: align == ToastMessageItemAlign.Top);
         activatedItems.Add(type, item);
+    }
+
+    /// Two types may speak at once, and both want to be read.
+    float BelowOthers(ToastMessageType type, float y)
+    {
+        foreach (var other in activatedItems.Values.OrderByDescending(other => other.Object.Position.Y))
+            if (other.GetMsgType() != type && MathF.Abs(other.Object.Position.Y - y) < Line) y = MathF.Min(y, other.Object.Position.Y) - Line;
+        return y;
     }
 
     public void OnEndAnimate(ToastMessageItem item)

@@ -21,6 +21,8 @@ public sealed class Templates : ITableRule
             foreach (var entry in table.Entries)
                 if ((string)field.GetValue(entry.Record)! is var prefab && !Raw.IsNoneOrEmpty(prefab) && !File.Exists(Path.Combine(prefabs, prefab + ".xml")))
                     report.Add(table.File, entry.Line, $"{name}: there is no prefabs/{folder}/{prefab}.xml");
+                else if (entry.Row is CharacterData { enemyAiType: EnemyAIType.HIT_AND_RUN } && !File.ReadAllText(Path.Combine(prefabs, prefab + ".xml")).Contains("id=\"extraObject\""))
+                    report.Add(table.File, entry.Line, $"{name}: a thief needs an object 'extraObject', or nobody sees that it carries gold");
         }
     }
 }

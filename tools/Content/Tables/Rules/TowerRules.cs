@@ -37,6 +37,8 @@ public sealed class TowerRules : ITableRule
         if (tower.nextTowerId == -1) return null;
         if (!steps.TryGetValue(tower.nextTowerId, out var next)) return tower.nextTowerId > 0 ? null : "nextTowerId: the last step has -1";
         if (next.level != tower.level + 1) return $"nextTowerId: {next.id} has level {next.level} after {tower.level}";
+        if (tower.level > 0 && (next.effectProb != tower.effectProb || tower.towerType != TOWER_CATEGORY.SAFE_BOX && next.effectValue != tower.effectValue))
+            return $"nextTowerId: {next.id} promises another effect, but a gadget keeps that of its first step";
         if (next.originTowerId != tower.originTowerId) return $"nextTowerId: {next.id} belongs to another line";
         return next.id <= tower.id && tower.level > 0 ? $"nextTowerId: ids must rise, but {next.id} comes after {tower.id}" : null;
     }

@@ -117,6 +117,9 @@ public class BattleEffectManager : UpdateableMonoScript
         var effect = pool.Pop();
         // Its sparks are born where it is switched on.
         effect.Active = false;
+        // And what it was attached to last may just have bounced.
+        var template = effectDictionary[effectType];
+        (effect.Scale, effect.Angle) = (template.Scale, template.Angle);
         effect.WorldPosition = position;
         effect.Active = true;
         return effect;

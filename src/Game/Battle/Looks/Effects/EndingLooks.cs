@@ -31,8 +31,8 @@ public sealed class EndingLooks : Component
 
     protected override void Frame()
     {
-        bool isWon = battle.battleProcess == BattleProcess.VictoryDirecting;
-        if (!isWon && battle.battleProcess != BattleProcess.DefeatDirecting) return;
+        if (battle.battleProcess is not (BattleProcess.VictoryDirecting or BattleProcess.DefeatDirecting)) return;
+        bool isWon = battle.IsWon;
         if (camera == null && !Begin()) return;
         passed += App.Clock.Delta;
         if (isWon) TQCameraManager.Instance.SetBattleVolumeWarning(0, CalmStep);

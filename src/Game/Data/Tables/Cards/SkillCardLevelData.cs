@@ -74,6 +74,7 @@ public sealed partial class SkillCardLevelData : IAbstractSubData<SkillCardLevel
         nameof(startGoldAmount) => startGoldAmount,
         nameof(startEnergyAmount) => startEnergyAmount,
         nameof(moduleEffectProb) => moduleEffectProb,
+        "chance" => Chance,
         nameof(moduleEffectTick) => moduleEffectTick,
         nameof(moduleEffectTargetNum) => moduleEffectTargetNum,
         nameof(moduleEffectValue) => moduleEffectValue,
@@ -81,12 +82,15 @@ public sealed partial class SkillCardLevelData : IAbstractSubData<SkillCardLevel
         _ => 0
     };
 
+    /// A stun that is drawn also succeeds at its very number.
+    float Chance => moduleEffectProb + (moduleEffectType == ModuleEffectType.STUN_GUN ? RandomGenerator.Percent : 0);
+
     /// In battle.
     public string? GetInGameExplain() => locIngameExplain?.GetML(locIngameExpParams);
 
     string Parameter(ModuleExplainType type) => type switch
     {
-        ModuleExplainType.PROB => Percent(moduleEffectProb),
+        ModuleExplainType.PROB => Percent(Chance),
         ModuleExplainType.VALUE => moduleEffectValue.ToString(CultureInfo.InvariantCulture),
         ModuleExplainType.TICK => $"{moduleEffectTick}",
         ModuleExplainType.NUM => $"{moduleEffectTargetNum}",

@@ -12,7 +12,7 @@ public sealed class SpecialSkillData : IAbstractData<SpecialSkillJsonData, int>
     /// How many more of those towers may be built. -1: it raises what they do instead.
     public int expandBuildCount;
 
-    /// From 0 to 1.
+    /// From 0 to 1, or part of the health. What is drawn also succeeds at this very number, so the chance is one point higher.
     public float castProbability;
 
     public float effectValue;
@@ -53,6 +53,7 @@ public sealed class SpecialSkillData : IAbstractData<SpecialSkillJsonData, int>
     float Stat(string fieldName) => fieldName switch
     {
         nameof(castProbability) => castProbability,
+        "chance" => castProbability + RandomGenerator.Percent,
         nameof(effectValue) => effectValue,
         nameof(triggerValue) => triggerValue,
         nameof(expandBuildCount) => expandBuildCount,

@@ -8,7 +8,8 @@ public sealed partial class TowerData
 
     public string GetComment() => locComment.GetML();
 
-    public string GetExplain(params string[] parameters) => locExplain.GetML(parameters);
+    /// A steroid tells how much it has given: nothing, unless somebody knows better.
+    public string GetExplain(params string[] parameters) => locExplain.GetML(parameters is [] && towerType == TOWER_CATEGORY.STEROID ? ["0"] : parameters);
 
     /// Outside battles.
     public string GetExplain() => GetExplain(Array.ConvertAll(locExplainParam, kind => GetStat(kind).GetKMBTString(LongestNumber)));
@@ -74,11 +75,14 @@ public sealed partial class TowerData
     void AddEffect(List<string> texts, ITowerSide side)
     {
         var (probability, factor) = Bonus(side);
-        float chance = (effectProb + probability) * 100, value = effectValue + factor;
+        float chance = (effectProb + probability + (IsDrawn ? RandomGenerator.Percent : 0)) * 100, value = effectValue + factor;
         if (effectValue < 1) value *= 100;
         if (chance > 0) texts.Add(Number(chance));
         if (value > 0) texts.Add(Number(value));
     }
+
+    /// What these draw also succeeds at its very number.
+    bool IsDrawn => (SpecialTowerType)id is SpecialTowerType.Flask or SpecialTowerType.Bandage or SpecialTowerType.Transformer;
 
     /// The rate in percent, the amount that bears it, and what it pays.
     void AddInterest(List<string> texts, ITowerSide side)
