@@ -105,7 +105,7 @@ public sealed class HostTests : IAsyncLifetime
         };
         Assert.Equal(4, settings.Published().Books.Single().version);
         Assert.Contains("SHOP_10.json", Assert.Single(told));
-        Assert.StartsWith("1 tables", Operator.Run(settings, "publish"));
+        Assert.Contains("tables 1, ", Operator.Run(settings, "publish"));
         Assert.Equal((11, """[{"id":7}]"""), (settings.Published().Books.Single().version, settings.Published().Book("SHOP")));
     }
 

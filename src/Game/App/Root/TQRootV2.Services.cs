@@ -15,6 +15,12 @@ public sealed partial class TQRootV2
     /// Before the next request.
     public bool requireReconnect;
 
+    IReadOnlyDictionary<string, long>? builtTables;
+
+    /// Which tables this game plays by, as one number.
+    internal long TableVersions => (gameDataManagerRemote?.bookDataTotalVersion ?? 0)
+        + BookVersions.Sum(builtTables ??= EmbeddedBooks.Versions(), gameDataManagerRemote?.HeldBooks ?? []);
+
     protected override void Paused(bool paused)
     {
         Log($"OnApplicationPause() {paused}");
