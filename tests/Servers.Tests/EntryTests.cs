@@ -74,6 +74,18 @@ public sealed class EntryTests : IAsyncLifetime
     }
 
     [Fact]
+    public async Task WhatPlayersDidCanBeSummedUp()
+    {
+        using var http = new HttpClient();
+        foreach (string body in (string[])["""{"name":"tq_campaign_end","values":{"tq_id":"3"}}""", """{"name":"tq_campaign_end","values":{"tq_id":"3"}}""", """{"name":"a b","values":{}}""", "nonsense", "null"])
+            await http.PostAsync(host.Url + "reports", new StringContent(body), TestContext.Current.CancellationToken);
+        Assert.Equal("     2  tq_campaign_end  tq_id=3 2", Operator.Run(settings, "events"));
+        clock.Now += TimeSpan.FromDays(7);
+        Assert.Equal("Nothing was reported.", Operator.Run(settings, "events"));
+        Assert.Contains("tq_id=3 2", Operator.Run(settings, "events", "8"));
+    }
+
+    [Fact]
     public async Task AnOperatorFindsPlayersByName()
     {
         var (_, login) = await client.Enter();
