@@ -34,7 +34,7 @@ public sealed class DirectHost : HttpMessageHandler
         var address = request.RequestUri!;
         var context = new DefaultHttpContext();
         var (asked, answer, connection) = (context.Request, context.Response, context.Connection);
-        (asked.Method, asked.Path) = (request.Method.Method, PathString.FromUriComponent(address));
+        (asked.Method, asked.Scheme, asked.Path) = (request.Method.Method, address.Scheme, PathString.FromUriComponent(address));
         (connection.RemoteIpAddress, connection.LocalIpAddress, connection.LocalPort) = (System.Net.IPAddress.Loopback, System.Net.IPAddress.Loopback, address.Port);
         foreach (var (name, values) in request.Headers) asked.Headers[name] = values.ToArray();
         if (request.Content is { } content)

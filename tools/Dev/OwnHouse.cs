@@ -9,6 +9,8 @@ namespace Dev;
 /// What servers need to know of this build.
 static class OwnHouse
 {
+    static OwnHouse() => Prefabs.Know(typeof(TQSettingsPack).Assembly);
+
     /// Tables: what sets the house's apart from the game's.
     public static ServerSettings Settings(string folder, Action<string>? log = null, TimeProvider? clock = null, int tables = 0, params ReadOnlySpan<(string Key, string Value)> constants)
     {

@@ -26,7 +26,7 @@ sealed class LobbyStage : IDisposable
     /// Told: warnings and errors.
     public LobbyStage(Action<LogLevel, string> told, IGraphics? graphics = null)
     {
-        settings = Settings(Path.Combine(folder, "servers"), text => told(LogLevel.Error, text), new GameTime(() => App?.Clock.Real ?? 0));
+        settings = OwnHouse.Settings(Path.Combine(folder, "servers"), text => told(LogLevel.Error, text), new GameTime(() => App?.Clock.Real ?? 0));
         servers = new(settings);
         App = new(new Host
         {
@@ -105,16 +105,6 @@ sealed class LobbyStage : IDisposable
         Until("Nobody can sign in.", () => scene.signUpLayer.Active);
         scene.OnSignUpGuest();
         Until("The lobby does not open.", () => IsInLobby);
-    }
-
-    static ServerSettings Settings(string folder, Action<string> log, TimeProvider clock)
-    {
-        using var app = new App(new Host { Content = Folders.Content });
-        return new()
-        {
-            Folder = folder, Books = EmbeddedBooks.ForServers(), Log = log, Clock = clock, AppVersion = app.Prefabs.Load("settings").Own<TQSettingsPack>()!.settingsProduction.version,
-            Constants = Json.Read<List<EntityGameConstant>>(app.Assets.Load<string>("constants/constants")!)!
-        };
     }
 
     /// The servers' clock goes as fast as the game's: they know how long a night takes.
