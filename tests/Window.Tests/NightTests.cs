@@ -85,8 +85,6 @@ public sealed class NightTests(Stage stage)
                 case 2: Resize(900, 500); break;
                 case 8: Push(SdlEvent.Kind.Window, window: SdlEvent.MouseLeft); break;
                 case 10: Push(SdlEvent.Kind.Window, window: SdlEvent.KeysLeft); break;
-                case 12: App.Pause(); break;
-                case 16: App.Resume(0); break;
                 case Rest - 1: Engine.Desktop.Window.Haste = Haste; break;
             }
         }

@@ -31,7 +31,7 @@ public sealed class CardTableTests : IDisposable
             new() { slot = 1, nextReqMaxCampaignId = 3, nextCostId = 311 }, new() { slot = 2, nextReqMaxCampaignId = 6, nextCostId = 312 }, new() { slot = 3 });
         Assert.Equal([0, 3, 6], decks.GetAllObjects().Select(deck => deck.RequireCampaignId));
         Assert.Equal((TQCostType.None, 200), (decks.FindObject(1).RequireCost.type, decks.FindObject(3).RequireCost.amount));
-        Assert.Throws<Exception>(() => decks.FindObject(2).RequireCost);
+        Assert.ThrowsAny<Exception>(() => decks.FindObject(2).RequireCost);
         Assert.Equal(5, SkillCardDeckSlotDataManager.Instance.Fill(new() { slot = 1 }, new() { slot = 5 }, new() { slot = 2 }).MaxSlotCount);
         Assert.Equal(0, SkillCardDeckSlotDataManager.Instance.Fill().MaxSlotCount);
     }

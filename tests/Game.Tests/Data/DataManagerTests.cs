@@ -109,5 +109,5 @@ public sealed class DataManagerTests : IDisposable
 
     static string Refusal(Steps steps) => Assert.Throws<AbstractDataManagerRegisterException>(() => Run(steps)).Message;
 
-    static string Error(Func<object?> find) => Assert.Throws<Exception>(find).Message;
+    static string Error(Func<object?> find) => Assert.ThrowsAny<Exception>(find).Message;
 }

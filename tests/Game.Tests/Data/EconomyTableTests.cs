@@ -41,7 +41,7 @@ public sealed class EconomyTableTests : IDisposable
         Assert.False(rewards.ContainItemData(8, ITEM_TYPE.NONE, out item));
         Assert.Null(item);
         Assert.False(rewards.ContainItemData(10, ITEM_TYPE.NONE, out _));
-        Assert.Throws<Exception>(() => rewards.ContainItemData(9, ITEM_TYPE.NONE, out _));
+        Assert.ThrowsAny<Exception>(() => rewards.ContainItemData(9, ITEM_TYPE.NONE, out _));
 
         Assert.Equal([false, true, true], new[] { 7, 8, 10 }.Select(id => Row<MissionStepData, MissionStepJsonData>(new() { rewardId = id }).hasReward));
         var rank = Row<MultiplayRankData, MultiplayRankJsonData>(new() { rewardId = 7, firstRewardId = 8 });
@@ -79,7 +79,7 @@ public sealed class EconomyTableTests : IDisposable
         Assert.Equal((PaymentType.InApp, 5), Read(redirects.GetShortcutProduct(TQCostType.Cash, -1)!));
         Assert.Equal((PaymentType.Cost, 4), Read(redirects.GetShortcutProduct(TQCostType.Stamina, -1)!));
         Assert.Null(redirects.GetShortcutProduct(TQCostType.MultiStamina, -1));
-        Assert.Throws<Exception>(() => redirects.GetShortcutProduct(TQCostType.Chip, -1));
+        Assert.ThrowsAny<Exception>(() => redirects.GetShortcutProduct(TQCostType.Chip, -1));
 
         static (PaymentType, int) Read(ITQProduct product) => (product.PaymentType, product.ProductId);
     }

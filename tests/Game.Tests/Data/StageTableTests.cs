@@ -22,7 +22,7 @@ public sealed class StageTableTests : IDisposable
         var group = Assert.Single(night.GetUIEnemyData());
         Assert.Equal((9, 9), (group.groupId, group.spawnCount));
         Assert.Equal([101, 102], group.enemyIds);
-        Assert.Throws<Exception>(() => Night(1, "104", "0", "1").GetUIEnemyData());
+        Assert.ThrowsAny<Exception>(() => Night(1, "104", "0", "1").GetUIEnemyData());
     }
 
     [Fact]

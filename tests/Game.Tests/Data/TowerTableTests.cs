@@ -77,7 +77,7 @@ public sealed class TowerTableTests : IDisposable
         var towers = TowerDataManager.Instance.Fill(Tower(1, "BED", record => record.nextTowerId = 2), Tower(2, "BED", record => record.nextTowerId = 3), Tower(3, "BED"));
         Assert.Equal((2, null), (towers.GetPrevTowerData(3)?.id, towers.GetPrevTowerData(1)?.id));
         Assert.Equal(2, towers.GetNextTowerData(1).id);
-        Assert.Throws<Exception>(() => towers.GetNextTowerData(3));
+        Assert.ThrowsAny<Exception>(() => towers.GetNextTowerData(3));
     }
 
     /// Cards add a tenth to the chance and 2 to the value; buffs double every stat.

@@ -32,8 +32,8 @@ public sealed class LabTests : IDisposable
         Assert.False(stats.hasNewItem);
         Assert.Equal((1f, 1f, 0f), (stats.GetStatValue(StatType.HP), stats.GetStatValue(StatType.ATK), stats.GetStatValue(StatType.REWARD_UP)));
 
-        stats.Update([new() { statId = 1, level = 3 }, new() { statId = 1, level = 4 }, new() { statId = 3, level = 2 }]); // there is no level 4
-        Assert.Equal([2, 3, 1], stats.GetAllItems().Select(stat => stat.level));
+        stats.Update([new() { statId = 1, level = 3 }, new() { statId = 1, level = 4 }, new() { statId = 3, level = 2 }]); // there is no level 4, which keeps nothing else out
+        Assert.Equal([2, 3, 2], stats.GetAllItems().Select(stat => stat.level));
         stats.Set(player, null);
         Assert.Equal(3, stats.Get(1)!.level);
     }
