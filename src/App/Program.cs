@@ -7,6 +7,7 @@ using Morvale.Debugging;
 using Morvale.IO;
 using Servers;
 
+if (args is ["notice", var notice]) return DesktopNotices.Wait(notice);
 bool isServing = args is ["serve", ..];
 var host = new Host { Content = Folders.Content, Data = Option("--data") ?? Folders.Data };
 if (host.Content == "")
@@ -32,6 +33,7 @@ catch (Exception error) when (error is FormatException or CryptographicException
 Task<ServerHost>? servers = null;
 int result = Window.Show("Morvale: Strict Bed Rest", host, app =>
 {
+    if (OperatingSystem.IsLinux()) TQNotificationManager.Offered.Value = new DesktopNotices(host.Data);
     var language = MVLocalDataManager.GetLanguageType();
     if (Option("--scene") is { } scene) QuickStart.Open(app, language, scene);
     else

@@ -19,6 +19,7 @@ public sealed class Operator
         wallet ADDRESS HERO:RANK ...   puts heroes into an outside wallet, and gives the code that links it
         maintenance START END | off    times in UTC, such as 2030-01-31T06:00
         publish                        hands this build's tables, texts and forbidden words to players who have others
+        events [DAYS]                  what players did in the last days, 7 unless you say otherwise
         secret TEXT | off              lets whoever knows it make accounts that play during a maintenance
         """;
 
@@ -70,6 +71,8 @@ public sealed class Operator
         ["unban", var player] => Judge(player, Account.Standing.Good),
         ["mail", var player, var kind, var reward] when Letter(kind, reward) is { } letter => Mail(Find(player).accountId, letter),
         ["wallet", var address, .. var heroes] when heroes.All(one => one.Split(':') is [_, var rank] && int.TryParse(rank, out _)) => OpenWallet(address, heroes, now),
+        ["events"] => new Reports(game.Store).Sum(7, now),
+        ["events", var days] when int.TryParse(days, out int count) && count is > 0 and < 10_000 => new Reports(game.Store).Sum(count, now),
         ["maintenance", "off"] => WorkOn(),
         ["maintenance", var start, var end] when Time(start) is { } from && Time(end) is { } to && from < to => Rest(from, to),
         ["secret", var text] => SetSecret(text),
@@ -162,7 +165,7 @@ public sealed class Operator
 
     string Rest(long start, long end)
     {
-        game.Maintenance.Plan = new() { id = start, type = EntityMaintenance.MaintenanceType.Periodic, startDate = start, endDate = end };
+        game.Maintenance.Plan = new() { id = start, type = EntityMaintenance.MaintenanceType.Periodic, template = "MAINTENANCE_NOTICE", startDate = start, endDate = end };
         return $"It is announced. On its notice an administrator touches the left corner for 0, the right one for 1: {game.Maintenance.Plan.AdminCommand}";
     }
 

@@ -74,6 +74,18 @@ public sealed class EntryTests : IAsyncLifetime
     }
 
     [Fact]
+    public async Task WhatPlayersDidCanBeSummedUp()
+    {
+        using var http = new HttpClient();
+        foreach (string body in (string[])["""{"name":"tq_campaign_end","values":{"tq_id":"3"}}""", """{"name":"tq_campaign_end","values":{"tq_id":"3"}}""", """{"name":"a b","values":{}}""", "nonsense", "null"])
+            await http.PostAsync(host.Url + "reports", new StringContent(body), TestContext.Current.CancellationToken);
+        Assert.Equal("     2  tq_campaign_end  tq_id=3 2", Operator.Run(settings, "events"));
+        clock.Now += TimeSpan.FromDays(7);
+        Assert.Equal("Nothing was reported.", Operator.Run(settings, "events"));
+        Assert.Contains("tq_id=3 2", Operator.Run(settings, "events", "8"));
+    }
+
+    [Fact]
     public async Task AnOperatorFindsPlayersByName()
     {
         var (_, login) = await client.Enter();
@@ -164,7 +176,7 @@ public sealed class EntryTests : IAsyncLifetime
         Assert.Equal(new DateTimeOffset(2030, 1, 1, 13, 0, 0, TimeSpan.Zero).ToUnixTimeMilliseconds(), (await client.Login(account)).reservedMaintenance!.startDate);
         clock.Now += TimeSpan.FromMinutes(90);
         var refused = await client.Login(account);
-        Assert.Equal(("UNDER_CONSTRUCT", EntityMaintenance.MaintenanceType.Periodic), (refused.header.errorCode, refused.header.ParseErrorBody<EntityMaintenance>()!.type));
+        Assert.Equal(("UNDER_CONSTRUCT", "MAINTENANCE_NOTICE"), (refused.header.errorCode, refused.header.ParseErrorBody<EntityMaintenance>()!.template));
         Assert.Equal(Status.UnderConstruct, (await client.Central<ResponseVerifyAccount>("auth/verify/guest", new { accountId = account })).header.result);
         Assert.True((await client.Login(privileged)).isSuccess);
 

@@ -36,6 +36,9 @@ public sealed class Night : TimeProvider, IIdentity, IDisposable
         return Assert.IsType<T>(reply);
     }
 
+    /// The same by its record.
+    public T Ask<T>(string player, Request<T> request) where T : ResponseGame => Ask<T>(request.Path, player, ServerJson.Body(request));
+
     /// The code with which a call is refused.
     public string Refusal(string path, string player, object? body = null)
     {

@@ -26,16 +26,16 @@ public sealed class FullRoomTests : IDisposable
         Until("The night's title stays.", () => ward.Members.All(member => !Root(member).previewUI.Object.Active));
         Assert.False(Root(cat).btnLeave!.Active);
 
-        // Only the player's own face stands first, though Ann opened the room.
-        Assert.Equal(["Cat Ann Bob Dan", "Dan Ann Bob Cat"], new[] { cat, dan }.Select(member => string.Join(' ', Faces(member).Select(face => face.playerName))));
+        // The player's own face stands first, though Ann opened the room.
+        Assert.Equal(["Ann", "Bob", "Cat", "Dan"], ward.Members.Select(member => Faces(member)[0].playerName));
 
         bob.Do(() => bob.Battle.RemoveTowerEvent(bob.Side.linkedBedObject!.GetObjectID(), 0));
-        Until("Bob still sleeps.", () => Root(bob).EtcUI.isObserveMode && new[] { cat, dan }.All(member => Faces(member)[2].rewardBox.Active));
+        Until("Bob still sleeps.", () => Root(bob).EtcUI.isObserveMode && new[] { cat, dan }.All(member => Of(member, "Bob").rewardBox.Active));
         foreach (var member in new[] { cat, dan, bob }) Assert.Equal("", Covered(member));
         foreach (var member in new[] { cat, dan })
         {
             long gold = member.Side.playerGold;
-            Click(member, Faces(member)[2].rewardBox);
+            Click(member, Of(member, "Bob").rewardBox);
             Until("There is no gift.", () => Popup<PopupMultiDeathReward>(member) != null && member.Side.playerGold > gold);
             member.Do(() => Popup<PopupMultiDeathReward>(member)!.OnConfirm());
             foreach (var monster in Root(member).EtcUI.bossIconContainer.All<EtcUIBossIcon>())
@@ -136,6 +136,8 @@ public sealed class FullRoomTests : IDisposable
     static BattleUIManager Root(WardMember member) => member.Ask(static () => BattleUIManager.Instance!);
 
     static List<EtcUIPlayerIcon> Faces(WardMember member) => Root(member).EtcUI.playerIconContainer.All<EtcUIPlayerIcon>();
+
+    static EtcUIPlayerIcon Of(WardMember member, string name) => Faces(member).Single(face => face.playerName == name);
 
     static T? Popup<T>(WardMember member) where T : PopupItem => member.Ask(static () => PopupManager.Instance.popupItems.OfType<T>().FirstOrDefault());
 

@@ -26,6 +26,16 @@ public sealed class ProgramTests
         Assert.Equal(1, Start("Dev/release/dev.dll", "", "shot", "no-such-screen", file).Code);
     }
 
+    /// Through the game's own start and servers: whatever a popup asks is answered.
+    [Fact]
+    public void Pictures_of_popups_show_a_real_account()
+    {
+        string file = Path.Combine(pictures, "mail.png");
+        var (code, errors) = Start("Dev/release/dev.dll", "", "shot", "PopupMailBox", file, "--size", "360x640", "--account");
+        Assert.True(code == 0, errors);
+        AssertPicture(file, 360, 640);
+    }
+
     [Fact]
     public void Without_a_screen_the_game_says_so_in_one_line()
     {

@@ -19,6 +19,8 @@ sealed class RoomFriend : IDisposable
         Ear = new SceneObject("ear").Add<Ear>();
         Relay.Listener = Ear;
         var (central, game) = (TQRootV2.Instance.serverApiManager.central, TQRootV2.Instance.serverApiManager.game);
+        long tables = BookVersions.Sum(EmbeddedBooks.Versions(), []);
+        game.bookDataTotalVersion = () => tables;
         central.Connect(host.CentralUrl, 10);
         string account = Get<ResponseCreateAccount>(done => central.CreateGuest(done, null, null)).accountId;
         Address = Get<ResponseVerifyAccount>(done => central.VerifyGuest(account, null, done, null, null)).gameServerUrl;

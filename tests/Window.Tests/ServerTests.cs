@@ -44,6 +44,8 @@ public sealed class ServerTests : IDisposable
         var account = Get<ResponseCreateAccount>(done => central.CreateGuest(done, null, null));
         var verified = Get<ResponseVerifyAccount>(done => central.VerifyGuest(account.accountId, null, done, null, null));
         root.constManager.Setup(verified.gameConstants!);
+        long tables = Shared.BookVersions.Sum(EmbeddedBooks.Versions(), []);
+        game.bookDataTotalVersion = () => tables;
         game.Connect(verified.gameServerUrl, 10);
 
         var player = root.player;

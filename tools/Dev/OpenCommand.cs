@@ -18,16 +18,14 @@ static class OpenCommand
 
     static int Run(string scene)
     {
-        var host = new Host { Content = Folders.Content, Data = Path.Combine(Path.GetTempPath(), "morvale-open") };
+        using var house = new OwnHouse();
+        var host = new Host { Content = Folders.Content, Data = Path.Combine(Path.GetTempPath(), "morvale-open"), Network = house.Network };
         Prefabs.Know(typeof(GalleryWard).Assembly);
-        TestStage? stage = null;
-        int result = Window.Show(scene, host, app =>
+        return Window.Show(scene, host, app =>
         {
-            stage = new(app);
+            TestStage.Prepare(app);
             QuickStart.Open(app, TQLanguageType.EN, scene);
             Overlay.Offer(app);
         }, icon: "icon_bed");
-        stage?.Dispose();
-        return result;
     }
 }

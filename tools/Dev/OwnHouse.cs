@@ -6,12 +6,33 @@ using TQ.ServerApis.Responses.Entities;
 
 namespace Dev;
 
-/// What servers need to know of this build.
-static class OwnHouse
+/// Servers for one game of the workshop or of a test, with nobody in them yet. They end with it.
+sealed class OwnHouse : IDisposable
 {
     static OwnHouse() => Prefabs.Know(typeof(TQSettingsPack).Assembly);
 
-    /// Tables: what sets the house's apart from the game's.
+    readonly DirectHost servers;
+
+    public OwnHouse()
+    {
+        Folder = Directory.CreateTempSubdirectory("house").FullName;
+        servers = new(Settings(Path.Combine(Folder, "servers")));
+        Network = new DirectNetwork(servers);
+    }
+
+    /// Also for the player's own files.
+    public string Folder { get; }
+
+    /// For the game's host.
+    public INetwork Network { get; }
+
+    public void Dispose()
+    {
+        servers.Dispose();
+        Directory.Delete(Folder, recursive: true);
+    }
+
+    /// What servers need to know of this build. Tables: what sets the house's apart from the game's.
     public static ServerSettings Settings(string folder, Action<string>? log = null, TimeProvider? clock = null, int tables = 0, params ReadOnlySpan<(string Key, string Value)> constants)
     {
         using var reader = new App(new Host { Content = Folders.Content });

@@ -22,14 +22,15 @@ static class Shot
         var every = new Option<double>("--every") { Description = "seconds between them", DefaultValueFactory = static _ => 0.1 };
         var press = new Option<string>("--press") { Description = "what is pressed before, by text or id, one after the other: +10K,toggle", DefaultValueFactory = static _ => "" };
         var tools = new Option<bool>("--tools") { Description = "with servers and the debug tools" };
-        var command = new Command("shot", "takes the picture of a scene or a prefab") { name, file, size, state, after, language, player, count, every, press, tools };
+        var account = new Option<bool>("--account") { Description = "in the lobby of a new player, over real servers; NAME may be a popup's class" };
+        var command = new Command("shot", "takes the picture of a scene, a prefab or a popup") { name, file, size, state, after, language, player, count, every, press, tools, account };
         command.Validators.Add(line =>
         {
             if (line.GetValue(name) != null && line.GetValue(file) == null) line.AddError("Where does the picture go? ./dev shot NAME FILE.png");
         });
         command.SetBuiltAction(line => line.GetValue(name) is not { } chosen ? List()
             : Run(chosen, line.GetValue(file)!, line.GetValue(size) is { Width: > 0 } given ? given : (720, 1280), line.GetValue(state)!,
-            line.GetValue(after), line.GetValue(language), line.GetValue(player)!, line.GetValue(count), line.GetValue(every), line.GetValue(press)!, line.GetValue(tools)));
+            line.GetValue(after), line.GetValue(language), line.GetValue(player)!, line.GetValue(count), line.GetValue(every), line.GetValue(press)!, line.GetValue(tools), line.GetValue(account)));
         return command;
     }
 
@@ -54,15 +55,17 @@ static class Shot
     /// After so many seconds of game time, which pass as fast as they can. A battle may have a scripted player. A state is a file that builds on the screen's:
     /// "home-shop" is the state "shop" of "home". More pictures than one are numbered, and so many seconds apart.
     /// What is to be pressed before the first one is named by its text or its id, one after the other.
+    /// With an account the picture is that of a new player in the lobby, over real servers; the name may be that of a popup's class.
     /// The result is the exit code; faults go to the error output.
     public static int Run(string name, string file, (int Width, int Height) size, string state = "", double after = 0.5,
         TQLanguageType language = TQLanguageType.EN, string player = "", int count = 1, double every = 0.1,
-        string press = "", bool tools = false)
+        string press = "", bool tools = false, bool account = false)
     {
         int faults = 0;
         using var card = OffScreen.Open(size.Width, size.Height);
-        string data = Path.Combine(Path.GetTempPath(), "morvale-shot");
-        using var app = new App(new() { Graphics = card.Graphics, Content = Folders.Content, Data = data });
+        using var house = tools || account ? new OwnHouse() : null;
+        string data = house?.Folder ?? Path.Combine(Path.GetTempPath(), "morvale-shot");
+        using var app = new App(new() { Graphics = card.Graphics, Content = Folders.Content, Data = data, Network = house?.Network ?? Internet.Instance });
         app.Logged = (level, text) =>
         {
             if (level == LogLevel.Info) return;
@@ -71,8 +74,9 @@ static class Shot
         };
         Prefabs.Know(typeof(GalleryWard).Assembly);
         card.Graphics.Blind = true;
-        using var stage = tools ? new TestStage(app) : null;
-        QuickStart.Open(app, language);
+        if (tools) TestStage.Prepare(app);
+        if (account) SignIn.Run(app, language);
+        else QuickStart.Open(app, language);
         app.Frame(0);
         if (player == "hand") (player, _) = ("", Person.Come<Person>()); // one who uses the menus
         if (player == "pupil")
@@ -83,7 +87,8 @@ static class Shot
             player = "";
         }
         if (state != "") name += "-" + state;
-        try { Show(app, name, state != ""); }
+        if (account) after += app.Clock.Real;
+        try { if (!account || !SignIn.Open(app, name)) Show(app, name, state != ""); }
         catch (Exception error) when (error is FileNotFoundException or PrefabException)
         {
             Console.Error.WriteLine(error.Message);
@@ -97,7 +102,7 @@ static class Shot
                 if (player != "" && app.Only<Player>() == null && BaseBattleHandler.Instance is { isInit: true } handler)
                     new SceneObject("player").Add<Player>().Begin(handler.Battle, Plan.Of(player), 1);
             }
-            if (shot == 0) foreach (string one in press.Split(',', StringSplitOptions.RemoveEmptyEntries)) Press(app, one, tools);
+            if (shot == 0) foreach (string one in press.Split(',', StringSplitOptions.RemoveEmptyEntries)) Press(app, one);
             card.Graphics.Blind = false;
             app.Frame(1.0 / app.Clock.Rate);
             card.Graphics.Blind = true;
@@ -107,8 +112,7 @@ static class Shot
         return faults == 0 ? 0 : 1;
     }
 
-    /// Servers answer in real time.
-    static void Press(App app, string one, bool hasServers)
+    static void Press(App app, string one)
     {
         const int answer = 10; // frames
         string[] to = one.Split(':');
@@ -117,11 +121,7 @@ static class Shot
         else
         if ((app.Find(one) ?? app.All<Text>().Find(text => text.Value == one)?.Object) is { } found) app.Pointer.Click(found);
         else Console.Error.WriteLine($"There is no '{one}' to press.");
-        for (int i = 0; i < answer; i++)
-        {
-            if (hasServers) Thread.Sleep(1000 / app.Clock.Rate);
-            app.Frame(1.0 / app.Clock.Rate);
-        }
+        for (int i = 0; i < answer; i++) app.Frame(1.0 / app.Clock.Rate);
     }
 
     /// A scene that runs fills itself; samples are for screens that stand still.

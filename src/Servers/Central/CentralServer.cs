@@ -13,7 +13,7 @@ public sealed class CentralServer(GameServer game, ServerSettings settings, Publ
     const string Platform = "AOS";
 
     /// What may not be done again for whoever asks again, and how many answers are kept for each address: all players of a house may share one.
-    static readonly string[] onlyOnce = ["auth/create/guest", "auth/create/guest/super", "auth/verify/recoverycode"];
+    static readonly string[] onlyOnce = [.. new[] { typeof(RequestCreateGuest), typeof(RequestCreateGuestSuper), typeof(RequestRecoveryCode) }.Select(static one => CallAttribute.Of(one).Path)];
     const int Kept = 60;
 
     readonly Limiter newAccounts = new(30, TimeSpan.FromMinutes(1), game.Clock), guesses = new(10, TimeSpan.FromMinutes(10), game.Clock);

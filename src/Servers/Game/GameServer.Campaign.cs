@@ -4,27 +4,26 @@ namespace Servers;
 public sealed partial class GameServer
 {
     const int Victory = 1, Defeat = 2;
-    const string DoubledNight = "campaign/complete/multiply";
 
     void AddCampaign()
     {
-        Add("campaign/selectedcharacter", SelectCharacter);
-        Add("campaign/start", StartCampaign);
-        Add("campaign/complete", CompleteCampaign);
-        AddFlag<ResponseCampaignPaidFlag>(DoubledNight, CheckDoubling);
-        Add(DoubledNight + "/cost", DoubleCampaign);
+        Add<RequestSelectedCharacter, ResponseCurrentCampaign>(SelectCharacter);
+        Add<RequestCampaignStart, ResponseCampaignStart>(StartCampaign);
+        Add<RequestCampaignEnd, ResponseCampaignEnd>(CompleteCampaign);
+        AddFlag<RequestCampaignEndMultiplyFlag, ResponseCampaignPaidFlag>(Ads.Night, CheckDoubling);
+        Add<RequestCampaignEndMultiply, ResponseCampaignEndMultiply>(DoubleCampaign);
         AddHelps();
     }
 
-    ResponseCurrentCampaign SelectCharacter(Turn turn)
+    ResponseCurrentCampaign SelectCharacter(Turn turn, RequestSelectedCharacter asked)
     {
-        turn.Player.campaign.selectedCharacterId = Owned(turn.Player.characters, turn.Int("characterId")).characterId;
+        turn.Player.campaign.selectedCharacterId = Owned(turn.Player.characters, asked.characterId).characterId;
         return new() { body = new() { currentCampaign = turn.Player.campaign } };
     }
 
-    ResponseCampaignStart StartCampaign(Turn turn)
+    ResponseCampaignStart StartCampaign(Turn turn, RequestCampaignStart asked)
     {
-        var (player, stage) = (turn.Player, Night(turn.Int("campaignId")));
+        var (player, stage) = (turn.Player, Night(asked.campaignId));
         // The last one of the table only tells what comes next.
         if (stage.id > player.campaign.maxCampaignId + 1 || stage.id == Tables.All<CampaignJsonData>().Max(one => one.id)) throw new Refused(Refused.Invalid);
         turn.Pay(TQCostType.Stamina, -1, stage.reqStamina);
@@ -42,14 +41,15 @@ public sealed partial class GameServer
         };
     }
 
-    ResponseCampaignEnd CompleteCampaign(Turn turn)
+    ResponseCampaignEnd CompleteCampaign(Turn turn, RequestCampaignEnd asked)
     {
-        var (player, battle) = (turn.Player, turn.Battle(BattleData.Campaign, turn.Int("campaignId")));
+        var (player, battle) = (turn.Player, turn.Battle(asked.token, BattleData.Campaign, asked.campaignId));
         var stage = Night(battle.id);
         if (battle.isReported) return new() { body = turn.AnsweredAgain(battle, new ResponseCampaignEnd.Body { currentCampaign = player.campaign }) };
 
-        turn.CheckPlayTime(battle, turn.Int("playtime"));
-        battle.result = turn.Int("campaignResult") == Victory ? Victory : Defeat;
+        turn.Record = asked.campaignRecord;
+        turn.CheckPlayTime(battle, asked.playtime);
+        battle.result = asked.campaignResult == Victory ? Victory : Defeat;
         if (battle.result == Victory) turn.CheckPlayTime(battle, ShortestNight(stage));
         turn.Grant(battle.result == Victory ? stage.victoryRewardId : stage.defeatRewardId, RewardFactor(player));
         if (battle.result == Victory && stage.id > player.campaign.maxCampaignId)
@@ -66,13 +66,13 @@ public sealed partial class GameServer
         if (!turn.Player.battles.Exists(one => one is { kind: BattleData.Campaign, isReported: true, isMultiplied: false })) throw new Refused("NOT_AVAILABLE_ADS");
     }
 
-    ResponseCampaignEndMultiply DoubleCampaign(Turn turn)
+    ResponseCampaignEndMultiply DoubleCampaign(Turn turn, RequestCampaignEndMultiply asked)
     {
-        var battle = turn.Battle(BattleData.Campaign, turn.Int("campaignId"));
+        var battle = turn.Battle(asked.token, BattleData.Campaign, asked.campaignId);
         var stage = Night(battle.id);
         if (!battle.isReported) throw new Refused(Refused.Invalid);
         if (battle.isMultiplied) throw new Refused("ALREADY_RECEIVED");
-        turn.UseAd(DoubledNight);
+        turn.UseAd(Ads.Night);
         battle.isMultiplied = true;
         if (battle.result == Victory) turn.GrantRest(stage.victoryAdRewardId, stage.victoryRewardId, RewardFactor(turn.Player));
         else turn.GrantRest(stage.defeatAdRewardId, stage.defeatRewardId, RewardFactor(turn.Player));

@@ -5,14 +5,14 @@ public sealed partial class GameServer
 {
     void AddChallenge()
     {
-        Add("challenge/start", StartChallenge);
-        Add("challenge/complete", CompleteChallenge);
-        Add("challenge/detail", turn => new ResponseChallengeSurvivor { body = new() { playerChallenge = WithSurvivors(turn.Player, turn.Int("challengeId")) } });
+        Add<RequestChallengeStart, ResponseChallengeStart>(StartChallenge);
+        Add<RequestChallengeEnd, ResponseChallengeEnd>(CompleteChallenge);
+        Add<RequestChallengeDetail, ResponseChallengeSurvivor>((turn, asked) => new() { body = new() { playerChallenge = WithSurvivors(turn.Player, asked.challengeId) } });
     }
 
-    ResponseChallengeStart StartChallenge(Turn turn)
+    ResponseChallengeStart StartChallenge(Turn turn, RequestChallengeStart asked)
     {
-        var (player, level) = (turn.Player, Call(turn.Int("challengeId"), turn.Int("level")));
+        var (player, level) = (turn.Player, Call(asked.challengeId, asked.level));
         if (player.campaign.maxCampaignId < Tables.Constant("CHALLENGE_ACCESSIBLE_CAMPAIGN_ID", 0) || level.level > BestLevel(player, level.id) + 1) throw new Refused(Refused.Invalid);
         if (level.startCostId > 0) turn.Pay(level.startCostId);
         var battle = turn.Begin(BattleData.Challenge, level.id, level.level);
@@ -20,14 +20,15 @@ public sealed partial class GameServer
     }
 
     /// The round that was reached counts only when the last one is done.
-    ResponseChallengeEnd CompleteChallenge(Turn turn)
+    ResponseChallengeEnd CompleteChallenge(Turn turn, RequestChallengeEnd asked)
     {
-        var (player, battle) = (turn.Player, turn.Battle(BattleData.Challenge, turn.Int("challengeId"), turn.Int("level")));
+        var (player, battle) = (turn.Player, turn.Battle(asked.token, BattleData.Challenge, asked.challengeId, asked.level));
         var level = Call(battle.id, battle.level);
         if (battle.isReported) return new() { body = turn.AnsweredAgain(battle, new ResponseChallengeEnd.Body { playerChallenge = WithSurvivors(player, level.id) }) };
 
-        int reached = turn.Int("clearedWaveId");
-        battle.result = turn.Int("campaignResult");
+        turn.Record = asked.campaignRecord;
+        int reached = asked.clearedWaveId;
+        battle.result = asked.campaignResult;
         var rounds = Tables.All<ChallengeMissionJsonData>().Where(round => round.id == level.challengeMissionId).ToArray();
         var done = Array.FindAll(rounds, round => battle.result == Victory || round.waveId < reached);
         turn.CheckPlayTime(battle, ShortestCall(done));

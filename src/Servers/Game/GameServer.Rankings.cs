@@ -10,14 +10,14 @@ public sealed partial class GameServer
 
     void AddRankings()
     {
-        Add("multiplayranking/list", ListRanking);
-        Add("multiplayranking/receive/reward", turn => ReceiveRank(turn, isFirst: false));
-        Add("multiplayranking/receive/firstreward", turn => ReceiveRank(turn, isFirst: true));
+        Add<RequestMultiPlayRanking, ResponseMultiPlayRanking>(ListRanking);
+        Add<RequestMultiPlayRankingReceive, ResponseMultiPlayRankingReceive>((turn, asked) => ReceiveRank(turn, asked.multiPlayId, asked.rank, isFirst: false));
+        Add<RequestMultiPlayRankingReceiveFirst, ResponseMultiPlayRankingReceive>((turn, asked) => ReceiveRank(turn, asked.multiPlayId, asked.rank, isFirst: true));
     }
 
-    ResponseMultiPlayRanking ListRanking(Turn turn)
+    ResponseMultiPlayRanking ListRanking(Turn turn, RequestMultiPlayRanking asked)
     {
-        var ward = Ward(turn.Int("multiPlayId"));
+        var ward = Ward(asked.multiPlayId);
         var ranks = Ranks(ward.id);
         // Some counts are older than others.
         int[] reached = [.. ranks.Select(rank => Store.CountAtLeast(Players(ward.id), rank.teamScore)), 0];
@@ -32,10 +32,10 @@ public sealed partial class GameServer
     }
 
     /// One after the other.
-    ResponseMultiPlayRankingReceive ReceiveRank(Turn turn, bool isFirst)
+    ResponseMultiPlayRankingReceive ReceiveRank(Turn turn, int wardId, int rank, bool isFirst)
     {
-        var ranking = Ranking(turn.Player, Ward(turn.Int("multiPlayId")).id);
-        int rank = turn.Int("rank"), received = isFirst ? ranking.receivedTeamRankFirstReward : ranking.receivedTeamRankReward;
+        var ranking = Ranking(turn.Player, Ward(wardId).id);
+        int received = isFirst ? ranking.receivedTeamRankFirstReward : ranking.receivedTeamRankReward;
         if (rank <= received) throw new Refused("ALREADY_RECEIVED");
         if (rank != received + 1 || rank > ranking.currentTeamRank) throw new Refused("REQUIABLE_ONLY_NEXT");
         var row = Ranks(ranking.multiPlayId).First(one => one.rank == rank);

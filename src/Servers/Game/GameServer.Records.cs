@@ -14,7 +14,7 @@ public sealed partial class GameServer
         {
             turn.Count("CAMPAIGN_VICTORY");
             turn.Reach("CAMPAIGN_COMPLETE_VICTORY_MAX_ID", stage.id);
-            if (Recorded(turn, "isDoorBroken") is { ValueKind: JsonValueKind.True }) turn.Count("VICTORY_WITHOUT_DOOR");
+            if (Recorded(turn, nameof(BattleCount.isDoorBroken)) is { ValueKind: JsonValueKind.True }) turn.Count("VICTORY_WITHOUT_DOOR");
         }
         CountPlay(turn, battle, Raw.IsNoneOrEmpty(stage.enemySpawnCounts) ? 0 : Raw.Ints(stage.enemySpawnCounts).Sum());
     }
@@ -30,14 +30,14 @@ public sealed partial class GameServer
     {
         var towers = Tables.All<TowerJsonData>();
         long seconds = (turn.Time - battle.startTime) / 1000;
-        Count("BOSS_KILL", "bossKillCount", Math.Min(monsters, seconds));
-        Count("TOWER_SELL", "removeTowerCount", seconds);
-        Reach("BED_LEVEL_MAX", "bedLevel", Highest("BED"));
+        Count("BOSS_KILL", nameof(BattleCount.bossKillCount), Math.Min(monsters, seconds));
+        Count("TOWER_SELL", nameof(BattleCount.removeTowerCount), seconds);
+        Reach("BED_LEVEL_MAX", nameof(BattleCount.bedLevel), Highest("BED"));
         // The client begins at 1, with a door of level 0.
-        Reach("DOOR_LEVEL_MAX", "doorLevel", Highest("DOOR") + 1, -1);
-        Reach("ATTACK_LEVEL_MAX", "attackLevel", Highest("ATTACK"));
-        Reach("TOWER_KIND_MAX", "buildTowerTypeCount", towers.Count(tower => tower.level == 1));
-        Reach("BED_GOLD_MAX", "earnBedMaxGold", MostGoldOfBed);
+        Reach("DOOR_LEVEL_MAX", nameof(BattleCount.doorLevel), Highest("DOOR") + 1, -1);
+        Reach("ATTACK_LEVEL_MAX", nameof(BattleCount.attackLevel), Highest("ATTACK"));
+        Reach("TOWER_KIND_MAX", nameof(BattleCount.buildTowerTypeCount), towers.Count(tower => tower.level == 1));
+        Reach("BED_GOLD_MAX", nameof(BattleCount.earnBedMaxGold), MostGoldOfBed);
 
         int Highest(string type) => towers.Where(tower => tower.towerType == type).Max(tower => tower.level);
 
@@ -68,5 +68,5 @@ public sealed partial class GameServer
         Recorded(turn, name) is { ValueKind: JsonValueKind.Number } value && value.TryGetInt64(out long number) ? Math.Clamp(number, 0, most) : 0;
 
     static JsonElement? Recorded(Turn turn, string name) =>
-        (turn.Asked("campaignRecord") ?? turn.Asked("multiPlayRecord")) is { ValueKind: JsonValueKind.Object } record && record.TryGetProperty(name, out var value) ? value : null;
+        turn.Record is { ValueKind: JsonValueKind.Object } record && record.TryGetProperty(name, out var value) ? value : null;
 }

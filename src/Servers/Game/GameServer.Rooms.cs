@@ -5,7 +5,7 @@ namespace Servers;
 /// Shared wards: their keys, their starts and what they bring.
 public sealed partial class GameServer
 {
-    const string Rooms = "room", DoubledWard = "multiplay/complete/multiply";
+    const string Rooms = "room";
     const string KeyLetters = "ABCDEFGHJKLMNPQRSTUVWXYZ";
     const int KeyLength = 9, MadeRoom = 2, RoomsEach = 10;
 
@@ -15,22 +15,22 @@ public sealed partial class GameServer
 
     void AddRooms()
     {
-        Add("multiplay/enter", MissedRewards);
-        Add("multiplay/missreward/complete", ReceiveMissedReward);
-        Add("multiplay/create", CreateRoom);
-        Add("multiplay/start", StartRoom);
-        Add("multiplay/complete", CompleteRoom);
-        AddFlag<ResponseShowADInMultiPlay>(DoubledWard, turn =>
+        Add<RequestMultiPlayEnter, ResponseMultiPlayEnter>(MissedRewards);
+        Add<RequestMultiPlayMissRewardComplete, ResponseMultiPlayMissRewardComplete>(ReceiveMissedReward);
+        Add<RequestCreateRoom, ResponseCreateRoom>(CreateRoom);
+        Add<RequestStartMultiPlay, ResponseStartMultiPlay>(StartRoom);
+        Add<RequestEndMultiPlay, ResponseEndMultiPlay>(CompleteRoom);
+        AddFlag<RequestShowADInMultiPlay, ResponseShowADInMultiPlay>(Ads.Ward, static turn =>
         {
             if (!turn.Player.battles.Exists(one => one is { kind: BattleData.Shared, isReported: true, isMultiplied: false, isFree: false })) throw new Refused("NOT_AVAILABLE_ADS");
         });
-        Add(DoubledWard + "/cost", DoubleRoom);
+        Add<RequestMultiPlayEndMultiply, ResponseMultiPlayEndMultiply>(DoubleRoom);
     }
 
-    ResponseCreateRoom CreateRoom(Turn turn)
+    ResponseCreateRoom CreateRoom(Turn turn, RequestCreateRoom asked)
     {
-        int type = turn.Int("roomType");
-        bool isFree = turn.Flag("freeMode");
+        int type = asked.roomType;
+        bool isFree = asked.freeMode;
         if (type is not (1 or MadeRoom) || isFree && type != MadeRoom) throw new Refused(Refused.Invalid);
         CleanRooms(turn.Now);
         var room = new Room
@@ -51,11 +51,11 @@ public sealed partial class GameServer
     }
 
     /// Every member calls it, once the room's master has given him his number on the relay. What he says must be what is written there.
-    ResponseStartMultiPlay StartRoom(Turn turn)
+    ResponseStartMultiPlay StartRoom(Turn turn, RequestStartMultiPlay asked)
     {
         var player = turn.Player;
-        int ward = turn.Int("multiPlayId"), number = turn.Int("networkId");
-        if (Store.Read<Room>(Rooms, turn.Text("roomId")) is not { } room || room.token != turn.Text("token")) throw new Refused(Refused.Invalid);
+        int ward = asked.multiPlayId, number = asked.networkId;
+        if (Store.Read<Room>(Rooms, asked.roomId) is not { } room || room.token != asked.token) throw new Refused(Refused.Invalid);
         if (!room.members.Exists(one => one.accountId == player.accountId))
         {
             // The master calls as soon as he has written the numbers, and the relay may still have to hear of it.
@@ -71,14 +71,15 @@ public sealed partial class GameServer
         return new() { body = new() { multiStamina = player.multiStamina } };
     }
 
-    ResponseEndMultiPlay CompleteRoom(Turn turn)
+    ResponseEndMultiPlay CompleteRoom(Turn turn, RequestEndMultiPlay asked)
     {
-        var battle = RoomBattle(turn);
-        if (battle.token != turn.Text("token")) throw new Refused("NO_SUCH_PLAYER_DATA");
+        var battle = RoomBattle(turn, asked.roomId);
+        if (battle.token != asked.token) throw new Refused("NO_SUCH_PLAYER_DATA");
         if (battle.isReported) return new() { body = turn.AnsweredAgain(battle, new ResponseEndMultiPlay.Body { multiplayRanking = Ranking(turn.Player, battle.id) }) };
 
-        turn.CheckPlayTime(battle, turn.Int("playtime"));
-        battle.result = turn.Int("multiPlayResult") == Victory ? Victory : Defeat;
+        turn.Record = asked.multiPlayRecord;
+        turn.CheckPlayTime(battle, asked.playtime);
+        battle.result = asked.multiPlayResult == Victory ? Victory : Defeat;
         // The ward is won at dawn, and not before.
         if (battle.result == Victory) turn.CheckPlayTime(battle, Ward(battle.id).playTimeSec);
         if (battle.isFree) return new() { body = turn.Answered(battle, new ResponseEndMultiPlay.Body { multiplayRanking = Ranking(turn.Player, battle.id) }) };
@@ -88,12 +89,12 @@ public sealed partial class GameServer
         return new() { body = turn.Answered(battle, new ResponseEndMultiPlay.Body { multiplayRanking = Report(turn, battle) }) };
     }
 
-    ResponseMultiPlayEndMultiply DoubleRoom(Turn turn)
+    ResponseMultiPlayEndMultiply DoubleRoom(Turn turn, RequestMultiPlayEndMultiply asked)
     {
-        var battle = RoomBattle(turn);
-        if (battle.token != turn.Text("token") || !battle.isReported || battle.isFree) throw new Refused(Refused.Invalid);
+        var battle = RoomBattle(turn, asked.roomId);
+        if (battle.token != asked.token || !battle.isReported || battle.isFree) throw new Refused(Refused.Invalid);
         if (battle.isMultiplied) throw new Refused("ALREADY_RECEIVED");
-        turn.UseAd(DoubledWard);
+        turn.UseAd(Ads.Ward);
         battle.isMultiplied = true;
         var ward = Ward(battle.id);
         turn.GrantRest(battle.result == Victory ? ward.victoryAdRewardId : ward.defeatAdRewardId, RewardOf(battle));
@@ -110,9 +111,9 @@ public sealed partial class GameServer
         }
     };
 
-    ResponseMultiPlayMissRewardComplete ReceiveMissedReward(Turn turn)
+    ResponseMultiPlayMissRewardComplete ReceiveMissedReward(Turn turn, RequestMultiPlayMissRewardComplete asked)
     {
-        var battle = RoomBattle(turn);
+        var battle = RoomBattle(turn, asked.roomId);
         if (battle.isReported) throw new Refused("ALREADY_RECEIVED");
         if (battle.isFree) throw new Refused(Refused.Invalid);
         battle.result = Defeat;
@@ -129,11 +130,8 @@ public sealed partial class GameServer
     }
 
     /// The player's own one that the call names.
-    static BattleData RoomBattle(Turn turn)
-    {
-        string id = turn.Text("roomId");
-        return turn.Player.battles.Find(one => one.kind == BattleData.Shared && one.roomId == id) ?? throw new Refused("NO_SUCH_PLAYER_DATA");
-    }
+    static BattleData RoomBattle(Turn turn, string id) =>
+        turn.Player.battles.Find(one => one.kind == BattleData.Shared && one.roomId == id) ?? throw new Refused("NO_SUCH_PLAYER_DATA");
 
     int RewardOf(BattleData battle) => battle.result == Victory ? Ward(battle.id).victoryRewardId : Ward(battle.id).defeatRewardId;
 

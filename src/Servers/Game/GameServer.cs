@@ -63,6 +63,9 @@ public sealed partial class GameServer
         }
     };
 
+    /// Whether anything comes of a path.
+    internal bool Knows(string path) => operations.ContainsKey(path);
+
     void Add(string path, Operation operation) => operations.Add(path, operation);
 
     /// What cannot be read is refused.

@@ -20,12 +20,9 @@ public sealed partial class Turn
         return battle;
     }
 
-    /// The player's own battle with the token of the call. The client forgets what it tells of any other.
-    public BattleData Battle(string kind, int id, int level = 0)
-    {
-        string token = Text("token");
-        return player.battles.Find(one => one.token == token && one.kind == kind && one.id == id && one.level == level) ?? throw new Refused("NO_SUCH_PLAYER_DATA");
-    }
+    /// The player's own battle with that token. The client forgets what it tells of any other.
+    public BattleData Battle(string token, string kind, int id, int level = 0) =>
+        player.battles.Find(one => one.token == token && one.kind == kind && one.id == id && one.level == level) ?? throw new Refused("NO_SUCH_PLAYER_DATA");
 
     /// Time doesn't pass faster for players. What was cut short while monsters still stayed away has less than none.
     public void CheckPlayTime(BattleData battle, int seconds)

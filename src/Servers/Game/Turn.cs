@@ -36,17 +36,8 @@ public sealed partial class Turn(GameServer server, PlayerData player, JsonEleme
         catch (JsonException) { throw new Refused(Refused.Invalid); }
     }
 
-    /// The same, field by field.
-    public Asked Body => new(body);
-
-    public int Int(string name) => Body.Int(name);
-    public long Long(string name) => Body.Long(name);
-    public string Text(string name) => Body.Text(name);
-    public bool Flag(string name) => Body.Flag(name);
-    public int[] Ints(string name) => Body.Ints(name);
-
-    /// None when the call has no such field.
-    public JsonElement? Asked(string name) => Body[name];
+    /// What the client counted in the battle that it tells of: a BattleCount, or what shared wards count.
+    public JsonElement? Record { get; set; }
 
     /// A number for a mail, an emblem or whatever else needs one.
     public long NewId() => ++player.lastId;

@@ -20,6 +20,8 @@ public sealed class GameGate(GameServer game, long bookVersions, Action<string> 
         public bool IsEarly { get; init; }
     }
 
+    static readonly string asGuest = CallAttribute.Of(typeof(RequestLoginGuest)).Path, signedIn = CallAttribute.Of(typeof(RequestLoginFirebase)).Path;
+
     readonly Limiter calls = new(MostCalls, TimeSpan.FromMinutes(1), game.Clock);
 
     /// Of the sessions that begin here.
@@ -48,7 +50,7 @@ public sealed class GameGate(GameServer game, long bookVersions, Action<string> 
     /// session that was lost too: whichever of its answers arrives, the session is the same.
     Answer Remember(string path, string plain, JsonElement asked, string? session, string? requestId)
     {
-        bool isLogin = path is "auth/login/guest" or "auth/login/firebase";
+        bool isLogin = path == asGuest || path == signedIn;
         string? key = requestId == null ? null : $"{ServerHost.Game}{path}\n{requestId}\n{(isLogin ? "" : session)}\n{plain}";
         var account = isLogin ? Owner(path, new(new Asked(asked)["body"] ?? default)) : game.Sessions.Find(session) is { } id ? game.Accounts.Find(id) : null;
         if (account != null && !calls.Allows(account.id)) throw new TooMuch();
@@ -70,8 +72,8 @@ public sealed class GameGate(GameServer game, long bookVersions, Action<string> 
     /// Nobody else can tell it.
     string SecretFor(string key) => Convert.ToHexStringLower(HMACSHA256.HashData(seed, Encoding.UTF8.GetBytes(key)));
 
-    Account? Owner(string path, Asked body) => path == "auth/login/guest" ? game.Accounts.Find(body.Text("accountId"))
-        : game.Identity?.Verify(body.Text("idToken"), game.Clock.GetUtcNow()) is { } who ? game.Accounts.OfIdentity(who.LoginType, who.Subject) : null;
+    Account? Owner(string path, Asked body) => path == asGuest ? game.Accounts.Find(body.Text(nameof(RequestLoginGuest.accountId)))
+        : game.Identity?.Verify(body.Text(nameof(RequestLoginFirebase.idToken)), game.Clock.GetUtcNow()) is { } who ? game.Accounts.OfIdentity(who.LoginType, who.Subject) : null;
 
     void Check(Account? account, Asked header, bool isLogin)
     {

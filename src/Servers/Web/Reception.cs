@@ -23,7 +23,7 @@ sealed class Reception
     readonly Publications publications;
     readonly DownloadAccess access;
     readonly LocalIdentity people;
-    readonly Limiter signIns;
+    readonly Limiter signIns, reporters;
     readonly GameGate game;
     readonly CentralServer central;
     readonly RelayDoor relay;
@@ -38,6 +38,7 @@ sealed class Reception
         access = new(secrets.downloads);
         people = new(store, secrets.identity);
         signIns = new(20, TimeSpan.FromMinutes(1), settings.Clock);
+        reporters = new(300, TimeSpan.FromMinutes(1), settings.Clock);
         var server = settings.GameServer(store, publications, settings.Identity ?? people);
         game = new(server, publications.BookVersions + BookVersions.Sum(settings.BookVersions, publications.Books), settings.Log);
         central = new(server, settings, publications, access);
@@ -66,8 +67,10 @@ sealed class Reception
             if (isPost && path.StartsWith(ServerHost.Central, StringComparison.Ordinal)) await AnswerCentral(context, path[ServerHost.Central.Length..]);
             else if (isPost && path.StartsWith(ServerHost.Game, StringComparison.Ordinal)) await AnswerGame(context, path[ServerHost.Game.Length..]);
             else if (isPost && path == ServerHost.SignIn) await SignIn(context);
+            else if (isPost && path == ServerHost.Reports) await Report(context);
             else if (path == ServerHost.Relay) await relay.Open(context, context.Request.Cookies[SessionCookie]);
             else if (HttpMethods.IsGet(context.Request.Method) && path.StartsWith(ServerHost.Content, StringComparison.Ordinal)) await Send(context, path[ServerHost.Content.Length..]);
+            else if (HttpMethods.IsGet(context.Request.Method) && path is ServerHost.Terms or ServerHost.Terms + "/ko") await Show(context, path == ServerHost.Terms ? "terms.en.html" : "terms.ko.html");
             else context.Response.StatusCode = StatusCodes.Status404NotFound;
         }
         catch (Exception error) when (error is IOException or OperationCanceledException or ObjectDisposedException) { context.Abort(); } // the client is gone, or we are
@@ -128,6 +131,25 @@ sealed class Reception
         await context.Response.WriteAsync(new JsonObject { ["idToken"] = answer.Token, ["salt"] = answer.Salt }.ToJsonString());
     }
 
+    async Task Report(HttpContext context)
+    {
+        try
+        {
+            var told = ServerJson.Read<Event>(await Read(context) ?? "");
+            if (reporters.Allows(CallerOf(context).Address)) new Reports(store).Add(told.name, told.values, settings.Clock.GetUtcNow());
+            context.Response.StatusCode = StatusCodes.Status204NoContent;
+        }
+        catch (JsonException) { context.Response.StatusCode = StatusCodes.Status400BadRequest; }
+    }
+
+    /// A page for people.
+    static async Task Show(HttpContext context, string page)
+    {
+        context.Response.ContentType = "text/html; charset=utf-8";
+        await using var text = typeof(Reception).Assembly.GetManifestResourceStream(page)!;
+        await text.CopyToAsync(context.Response.Body);
+    }
+
     async Task Send(HttpContext context, string name)
     {
         if (!access.Opens(one => context.Request.Cookies[one], settings.Clock.GetUtcNow())) context.Response.StatusCode = StatusCodes.Status403Forbidden;
@@ -175,5 +197,11 @@ sealed class Reception
         string place = new System.Net.IPEndPoint(connection.LocalIpAddress!, connection.LocalPort).ToString();
         if (context.Features.Get<ITlsHandshakeFeature>()?.HostName is { Length: > 0 } name) place = $"{name}:{connection.LocalPort}";
         return new(connection.RemoteIpAddress?.ToString() ?? "", settings.PublicUrl ?? $"{context.Request.Scheme}://{place}/");
+    }
+
+    sealed class Event
+    {
+        public string name = "";
+        public Dictionary<string, string> values = [];
     }
 }

@@ -13,6 +13,7 @@ static class BenchCommand
         .. ListBench.Measures,
         .. StorageBench.Measures,
         .. ServerBench.Measures,
+        .. HouseBench.Measures,
         .. StartBench.Measures,
         .. InterfaceBench.Measures,
         .. BattleBench.Measures,

@@ -1,10 +1,7 @@
 using System.Diagnostics;
-using System.Net.Http.Json;
 using Engine;
 using Engine.Desktop;
 using Servers;
-using Shared;
-using TQ.ServerApis.Responses.Central;
 using TQ.ServerApis.Responses.Entities;
 
 namespace Dev;
@@ -16,34 +13,39 @@ static class ServerBench
 
     public static readonly (string, Action)[] Measures = [("servers", () => Run().GetAwaiter().GetResult())];
 
+    /// For a house whose players hurry: their minutes are over before they have asked for too much.
+    internal static ServerSettings Settings(string folder)
+    {
+        using var app = new App(new Host { Content = Folders.Content });
+        return new()
+        {
+            Folder = folder, Books = EmbeddedBooks.ForServers(), AppVersion = "1.0.0", Clock = new Hurry(),
+            Constants = Json.Read<List<EntityGameConstant>>(app.Assets.Load<string>("constants/constants")!)!
+        };
+    }
+
     static async Task Run()
     {
-        ServerSettings settings;
         string folder = Directory.CreateTempSubdirectory("servers").FullName;
-        using (new App(new Host { Content = Folders.Content }))
-            settings = new()
-            {
-                Folder = folder, Books = EmbeddedBooks.ForServers(), AppVersion = "1.0.0",
-                Constants = Json.Read<List<EntityGameConstant>>(App.Current.Assets.Load<string>("constants/constants")!)!
-            };
+        var settings = Settings(folder);
         try
         {
             long start = Stopwatch.GetTimestamp();
             await using var host = await ServerHost.Start(settings);
             Bench.Row("first start of the servers", $"{Stopwatch.GetElapsedTime(start).TotalMilliseconds:0} ms", "500 ms");
             start = Stopwatch.GetTimestamp();
-            using var first = await Player.Enter(host);
+            using var first = await HousePlayer.Enter(host);
             Bench.Row("a new player's account and first login", $"{Stopwatch.GetElapsedTime(start).TotalMilliseconds:0} ms");
             await Measure("game calls of one client", [first]);
-            var many = new List<Player>();
-            for (int i = 0; i < 8; i++) many.Add(await Player.Enter(host));
+            var many = new List<HousePlayer>();
+            for (int i = 0; i < 8; i++) many.Add(await HousePlayer.Enter(host));
             await Measure("game calls of 8 clients", many);
             many.ForEach(player => player.Dispose());
         }
         finally { Directory.Delete(folder, recursive: true); }
     }
 
-    static async Task Measure(string what, List<Player> players)
+    static async Task Measure(string what, List<HousePlayer> players)
     {
         await Play();
         long start = Stopwatch.GetTimestamp();
@@ -56,36 +58,12 @@ static class ServerBench
         })));
     }
 
-    sealed class Player(ServerHost host) : IDisposable
+    sealed class Hurry : TimeProvider
     {
-        readonly HttpClient http = new();
-        readonly TQServerApiEncryptor encryptor = new();
+        const int Times = 1000;
 
-        public void Dispose() => http.Dispose();
+        readonly DateTimeOffset start = DateTimeOffset.UtcNow;
 
-        public static async Task<Player> Enter(ServerHost host)
-        {
-            var player = new Player(host);
-            string account = ServerJson.Read<ResponseCreateAccount>(await player.Send(ServerHost.Central, "auth/create/guest", "")).accountId;
-            await player.Ask("auth/login/guest", $$"""{"accountId":"{{account}}","language":2,"byReconnect":false}""");
-            return player;
-        }
-
-        public async Task Ask(string path, string body)
-        {
-            string reply = await Send(ServerHost.Game, path, $$$"""{"header":{"bookDataTotalVersion":0,"appVersion":"1.0.0","platform":"AOS"},"body":{{{body}}}}""");
-            if (!reply.Contains("\"result\":1")) throw new InvalidOperationException(reply);
-        }
-
-        async Task<string> Send(string server, string path, string plain)
-        {
-            using var request = new HttpRequestMessage(HttpMethod.Post, host.Url + server + path)
-            {
-                Content = JsonContent.Create(new { message = plain == "" ? "" : encryptor.Encrypt(path, plain) })
-            };
-            request.Headers.Add("X-Request-Id", Guid.NewGuid().ToString("N"));
-            using var reply = await http.SendAsync(request);
-            return encryptor.Decrypt(path, ServerJson.Read<ResponseEncrypted>(await reply.Content.ReadAsStringAsync()).message);
-        }
+        public override DateTimeOffset GetUtcNow() => start + (DateTimeOffset.UtcNow - start) * Times;
     }
 }

@@ -4,6 +4,9 @@ using Morvale.Enc;
 /// The platform's notices, which come also when the game does not run.
 public interface INotificationService
 {
+    /// Known once the permission was asked for. Without it nobody need be asked whether he wants notices.
+    bool IsAvailable { get; }
+
     IPending RequestPermission();
     void RegisterChannel(string id, string name, string description);
 
@@ -20,6 +23,8 @@ public sealed class NoNotifications : INotificationService, IPending
 
     bool IPending.IsDone => true;
 
+    public bool IsAvailable => false;
+
     public IPending RequestPermission() => this;
     public void RegisterChannel(string id, string name, string description) { }
     public int Send(string channel, string title, string text, DateTime localTime) => ++last;
@@ -34,7 +39,10 @@ public sealed class TQNotificationManager : Component
 
     bool _isInit;
 
-    public INotificationService service = new NoNotifications();
+    /// What this machine has, if the program knows any.
+    public static readonly PerApp<INotificationService> Offered = new(static () => new NoNotifications());
+
+    public INotificationService service = Offered.Value;
 
     /// Waits for the player's answer, whatever it is. Nothing that an earlier run planned is left.
     public void Init(Action? onComplete)

@@ -37,7 +37,7 @@ public sealed class TQAppsFlyerManager : Component, IAttribution
     MVLogger? _logger;
     TQSettings? settings;
 
-    public IAttributionService service = new NoAttribution();
+    public IAttributionService service = new HouseReports();
 
     protected override void Frame()
     {

@@ -135,7 +135,7 @@ public sealed partial class TQRootV2
         }
     }
 
-    void OpenStore() => Browser.Open(settings.sharedInfo.playStoreURL);
+    void OpenStore() => WebPage.Open(settings.sharedInfo.playStoreURL);
 
     void OnGetAppVersionSuccessProcess()
     {

@@ -115,7 +115,7 @@ public sealed partial class TQRootV2
             $"Language: {System.Globalization.CultureInfo.CurrentUICulture.EnglishName}\nOS: {Environment.OSVersion}\nModel: {Environment.MachineName}\n" +
             $"TimeZone: {TimeZoneInfo.Local.DisplayName}\n________";
         string subject = $"[{settings.sharedInfo.productName}] Please enter a title.";
-        Browser.Open($"mailto:{settings.sharedInfo.GetCSEmail(langType)}?subject={Uri.EscapeDataString(subject)}&body={Uri.EscapeDataString(body)}");
+        WebPage.Open($"mailto:{settings.sharedInfo.GetCSEmail(langType)}?subject={Uri.EscapeDataString(subject)}&body={Uri.EscapeDataString(body)}");
     }
 
     /// When a new day begins.

@@ -13,6 +13,26 @@ public sealed class SettingsTests : DeskStage
     {
         Root.langType = TQLanguageType.EN;
         Root.settings.SetCurrentServerStage(TQServerStage.DEV);
+        Root.notificationManager = new SceneObject("notices").Add<TQNotificationManager>(static one => one.service = new Desktop());
+    }
+
+    /// Shows notices.
+    sealed class Desktop : INotificationService
+    {
+        public bool IsAvailable => true;
+        public IPending RequestPermission() => new NoNotifications();
+        public void RegisterChannel(string id, string name, string description) { }
+        public int Send(string channel, string title, string text, DateTime localTime) => 1;
+        public void Cancel(int id) { }
+        public void CancelAll() { }
+    }
+
+    [Fact]
+    public void WithoutNoticesNobodyIsAskedForThem()
+    {
+        Root.notificationManager!.service = new NoNotifications();
+        var popup = Open<PopupConfigure>(static one => one.Show());
+        Assert.Equal((false, false), (popup.containerPush.Active, popup.containerPushMarketing.Active));
     }
 
     static void Agree(int push, int marketing, int night) =>

@@ -11,6 +11,9 @@ public sealed partial class PopupConfigure : PopupItem
 
     /// Asked only where the device speaks Korean: there the law wants it.
     public SceneObject containerPushMarketingNight;
+
+    /// Only where there are notices at all.
+    public SceneObject containerPush, containerPushMarketing;
     public MVToggle togglePushMarketingNight;
 
     public Text txtSelectedLang;
@@ -42,7 +45,9 @@ public sealed partial class PopupConfigure : PopupItem
         toggleVibrate.State = StateOf(!TQVibrateManager.Instance.MuteVibrate);
         (_cachedPushConsent, _cachedPushMarketingConsent, _cachedPushNightTimeConsent) =
             ((int)Privacy.pushConsent, (int)Privacy.marketingConsent, (int)Privacy.pushNightTimeConsent);
-        containerPushMarketingNight.Active = TQLanguageTypeUtil.GetDefaultLang() == TQLanguageType.KO;
+        bool hasNotices = Root.notificationManager?.service.IsAvailable == true;
+        containerPush.Active = containerPushMarketing.Active = hasNotices;
+        containerPushMarketingNight.Active = hasNotices && TQLanguageTypeUtil.GetDefaultLang() == TQLanguageType.KO;
         ApplyPushRules();
         selectedLang = Root.langType;
         txtSelectedLang.Value = TQLanguageTypeUtil.GetLanguageName(selectedLang);
@@ -94,7 +99,7 @@ public sealed partial class PopupConfigure : PopupItem
 
     public void OnOpenTerms()
     {
-        if (Root.settings.sharedInfo.GetTos(Root.langType) is { } terms) Browser.Open(terms.termUrl);
+        if (Root.settings.sharedInfo.GetTos(Root.langType) is { } terms) WebPage.Open(Root.settings.AddressOf(terms.termUrl));
     }
 
     public void OnOptOut() => Popups.OpenConfirm("COM63".GetML(), "COM61".GetML(Root.settings.sharedInfo.companyName) + "\n\n" + "COM62".GetML(), () =>
