@@ -162,7 +162,7 @@ public sealed class Operator
 
     string Rest(long start, long end)
     {
-        game.Maintenance.Plan = new() { id = start, type = EntityMaintenance.MaintenanceType.Periodic, startDate = start, endDate = end };
+        game.Maintenance.Plan = new() { id = start, type = EntityMaintenance.MaintenanceType.Periodic, template = "MAINTENANCE_NOTICE", startDate = start, endDate = end };
         return $"It is announced. On its notice an administrator touches the left corner for 0, the right one for 1: {game.Maintenance.Plan.AdminCommand}";
     }
 

@@ -18,7 +18,7 @@ namespace Servers;
 public sealed class ServerHost : IAsyncDisposable
 {
     /// Below the address.
-    public const string Central = "central/", Game = "game/", Content = "content/", SignIn = "identity/signin", Relay = "game/relay";
+    public const string Central = "central/", Game = "game/", Content = "content/", SignIn = "identity/signin", Relay = "game/relay", Terms = "terms";
 
     const long MostBytes = 1 << 20;
 

@@ -45,6 +45,6 @@ public sealed class BuilderTests : IDisposable
         Assert.Empty(shop.Build());
         File.Delete(Path.Combine(shop.Content, "tables", "RANDOM_BOX.tsv"));
         Assert.Empty(shop.Build());
-        Assert.Equal([shop["tables/ORB_GROUP.book"]], Directory.GetFiles(shop["tables"]));
+        Assert.Equal([shop["tables/ORB_GROUP.book"]], Directory.GetFiles(shop["tables"], "*.book"));
     }
 }

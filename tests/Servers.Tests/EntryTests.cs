@@ -164,7 +164,7 @@ public sealed class EntryTests : IAsyncLifetime
         Assert.Equal(new DateTimeOffset(2030, 1, 1, 13, 0, 0, TimeSpan.Zero).ToUnixTimeMilliseconds(), (await client.Login(account)).reservedMaintenance!.startDate);
         clock.Now += TimeSpan.FromMinutes(90);
         var refused = await client.Login(account);
-        Assert.Equal(("UNDER_CONSTRUCT", EntityMaintenance.MaintenanceType.Periodic), (refused.header.errorCode, refused.header.ParseErrorBody<EntityMaintenance>()!.type));
+        Assert.Equal(("UNDER_CONSTRUCT", "MAINTENANCE_NOTICE"), (refused.header.errorCode, refused.header.ParseErrorBody<EntityMaintenance>()!.template));
         Assert.Equal(Status.UnderConstruct, (await client.Central<ResponseVerifyAccount>("auth/verify/guest", new { accountId = account })).header.result);
         Assert.True((await client.Login(privileged)).isSuccess);
 

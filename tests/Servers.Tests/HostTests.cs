@@ -47,6 +47,16 @@ public sealed class HostTests : IAsyncLifetime
         Assert.Equal((4, 12), (verified.bookDataVersions!.Single().version, verified.langPackVersions!.Single().version));
     }
 
+    [Theory]
+    [InlineData("terms", "Terms of Service")]
+    [InlineData("terms/ko", "이용약관")]
+    public async Task WhatPlayersAgreeToCanBeRead(string page, string title)
+    {
+        var (status, text) = await client.Load(host.Url + page, null);
+        Assert.Equal(HttpStatusCode.OK, status);
+        Assert.Contains(title, Encoding.UTF8.GetString(text));
+    }
+
     /// The client repeats what it got no answer to. The second login must tell of the reward too.
     [Fact]
     public async Task ARepeatedRequestHearsTheFirstAnswer()
@@ -95,7 +105,7 @@ public sealed class HostTests : IAsyncLifetime
         };
         Assert.Equal(4, settings.Published().Books.Single().version);
         Assert.Contains("SHOP_10.json", Assert.Single(told));
-        Assert.StartsWith("1 tables", Operator.Run(settings, "publish"));
+        Assert.Contains("tables 1, ", Operator.Run(settings, "publish"));
         Assert.Equal((11, """[{"id":7}]"""), (settings.Published().Books.Single().version, settings.Published().Book("SHOP")));
     }
 

@@ -19,8 +19,6 @@ sealed class RoomFriend : IDisposable
         Ear = new SceneObject("ear").Add<Ear>();
         Relay.Listener = Ear;
         var (central, game) = (TQRootV2.Instance.serverApiManager.central, TQRootV2.Instance.serverApiManager.game);
-        long books = EmbeddedBooks.Versions().Values.Sum();
-        game.bookDataTotalVersion = () => books;
         central.Connect(host.CentralUrl, 10);
         string account = Get<ResponseCreateAccount>(done => central.CreateGuest(done, null, null)).accountId;
         Address = Get<ResponseVerifyAccount>(done => central.VerifyGuest(account, null, done, null, null)).gameServerUrl;

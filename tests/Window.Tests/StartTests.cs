@@ -113,7 +113,7 @@ public sealed class StartTests : IDisposable
             Assert.True(app.Quits);
         }
         faults.Clear();
-        Assert.StartsWith("54 tables, 2 languages and 1 lists of words", Operator.Run(settings, "publish"));
+        Assert.Contains("tables 54, languages 2, forbidden names 1", Operator.Run(settings, "publish"));
         Assert.StartsWith("Players have all of it", Operator.Run(settings, "publish"));
         using (var others = new DirectHost(settings))
         using (var app = Start(DirectHost.CentralUrl, at: others))

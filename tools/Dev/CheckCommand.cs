@@ -1,6 +1,8 @@
 using System.CommandLine;
 using System.Diagnostics;
 using Content;
+using Engine;
+using Morvale.Debugging;
 
 namespace Dev;
 
@@ -23,11 +25,32 @@ static class CheckCommand
     static int Run()
     {
         var watch = Stopwatch.StartNew();
-        if (!Build()) return 1;
+        if (!Build() || !Fits()) return 1;
         var tables = TableRecipe.Read(Source, new Report());
         foreach (var row in tables.Chunk(4)) Console.WriteLine(string.Concat(row.Select(table => $"{table.Key} {table.Value.Entries.Count}".PadRight(34))).TrimEnd());
         Console.WriteLine($"{tables.Count} tables, {tables.Values.Sum(table => table.Entries.Count)} rows. All is well after {watch.Elapsed.TotalSeconds:0.0} s.");
         return 0;
+    }
+
+    /// The workshop's own pages, and notices, which show their first lines until they are unfolded.
+    static readonly string[] unfit = ["gallery/", "samples/", "desk/notice.xml"];
+
+    /// In no language is a text of a screen cut off, nor a row too full.
+    static bool Fits()
+    {
+        var faults = new SortedSet<string>(StringComparer.Ordinal);
+        Parallel.ForEach([TQLanguageType.EN, TQLanguageType.KO], language =>
+        {
+            using var app = new App(new() { Content = Results }) { Logged = static (_, _) => { } };
+            Prefabs.Know(typeof(GalleryWard).Assembly);
+            QuickStart.Run(app, language);
+            app.Prefabs.Previews = true;
+            var found = FitCheck.Run(app).Where(static fault => !unfit.Any(fault.File.StartsWith));
+            lock (faults)
+                foreach (var fault in found) faults.Add($"{Source}/prefabs/{fault.File}:{fault.Line}  {language}: {fault.What}");
+        });
+        foreach (string fault in faults) Console.Error.WriteLine(fault);
+        return faults.Count == 0;
     }
 
     /// Quiet where nothing is wrong.

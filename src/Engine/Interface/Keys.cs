@@ -115,6 +115,7 @@ public sealed class Keys(App app)
             try { Take(inputs[i]); }
             catch (Exception error) { Log.Error($"A handler of {inputs[i]} failed", error); }
         inputs.RemoveRange(0, count);
+        app.Focus.Frame(stick);
         if (held == Key.None || focus == null || app.Clock.Real < repeatAt) return;
         repeatAt = app.Clock.Real + RepeatEvery;
         try { focus.Press(held); }
@@ -138,6 +139,7 @@ public sealed class Keys(App app)
                 released[(int)input.Key] = down[(int)input.Key];
                 down[(int)input.Key] = false;
                 if (held == input.Key) held = Key.None;
+                app.Focus.Release(input.Key);
                 break;
             case What.Text: focus?.Type(input.Text); break;
             case What.Composition: focus?.Compose(input.Text); break;
@@ -149,10 +151,11 @@ public sealed class Keys(App app)
         if (down[(int)key]) return; // the system's own repeat
         down[(int)key] = pressed[(int)key] = true;
         if (key < Key.Shift) (held, repeatAt) = (key, app.Clock.Real + RepeatAfter);
-        // Nobody types with the function keys: they go on switching the window.
-        if (focus != null && key is (< Key.F1 or > Key.F12)) { focus.Press(key); return; }
+        // Nobody types with Tab, a gamepad or the function keys: those go on switching the window.
+        if (focus != null && key is (< Key.F1 or > Key.F12) and not Key.Tab and < Key.PadA) { focus.Press(key); return; }
         Pressed?.Invoke(key);
         if (key is Key.Escape or Key.PadB) app.GoBack();
+        else app.Focus.Press(key);
     }
 
     float Side(Key a, Key b, Key c) => IsDown(a) || IsDown(b) || IsDown(c) ? 1 : 0;

@@ -34,11 +34,22 @@ public sealed partial class Picture
             FillInside(pen, brush, shown, round, steps, -pixel / 2);
             Ring(pen, brush, shown, round, steps, -pixel / 2, 1, pixel / 2, 0);
         }
-        if (line <= 0) return;
-        var ink = new Brush(pen, area, lineColour, null, flash, grey, glow, FillWay.Right, 1);
-        Ring(pen, ink, shown, round, steps, -pixel / 2, 1, pixel / 2, 0);
-        Ring(pen, ink, shown, round, steps, pixel / 2 - line, 1, -pixel / 2, 1);
-        Ring(pen, ink, shown, round, steps, -pixel / 2 - line, 0, pixel / 2 - line, 1);
+        if (line > 0) DrawLine(pen, new Brush(pen, area, lineColour, null, flash, grey, glow, FillWay.Right, 1), shown, round, steps, pixel, line);
+    }
+
+    /// Inside the edge of an area in the object's own units.
+    internal static void DrawLine(Pen pen, in Area area, float radius, float width, Colour colour)
+    {
+        if (pen.Batch.Count == 0) pen.Batch.Use(pen.Atlases.AnyPage);
+        float scale = pen.Pixels * new Vector2(pen.Place.M11, pen.Place.M12).Length(), round = MathF.Min(radius, MathF.Min(area.Width, area.Height) / 2);
+        DrawLine(pen, new Brush(pen, area, colour, null, default, false, false, FillWay.Right, 1), area, round, Math.Clamp((int)MathF.Sqrt(round * scale), 2, 10), 1 / MathF.Max(scale, 0.01f), width);
+    }
+
+    static void DrawLine(Pen pen, in Brush ink, in Area area, float round, int steps, float pixel, float width)
+    {
+        Ring(pen, ink, area, round, steps, -pixel / 2, 1, pixel / 2, 0);
+        Ring(pen, ink, area, round, steps, pixel / 2 - width, 1, -pixel / 2, 1);
+        Ring(pen, ink, area, round, steps, -pixel / 2 - width, 0, pixel / 2 - width, 1);
     }
 
     static void FillInside(Pen pen, in Brush brush, in Area area, float round, int steps, float offset)

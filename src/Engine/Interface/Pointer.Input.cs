@@ -46,6 +46,13 @@ public sealed partial class Pointer
         Release();
     }
 
+    /// By keys, until HostReleased.
+    internal void PressOn(SceneObject one)
+    {
+        inputs.Add(new(What.Move, On: one));
+        inputs.Add(new(What.Press, On: one));
+    }
+
     Vector2 WindowSize => app.Host.Graphics is { } graphics ? new(graphics.Width, graphics.Height) : Fitting.Standard;
 
     Fitting Standard => Fitting.Of(WindowSize);
@@ -56,7 +63,10 @@ public sealed partial class Pointer
         {
             case What.Move: MoveTo(input.On is { Exists: true } one ? MiddleOf(one) : input.Pixel); break;
             case What.Leave: Leave(); break;
-            case What.Press: StartPress(); break;
+            case What.Press:
+                if (input.On == null) app.Focus.Leave();
+                StartPress();
+                break;
             case What.Release: EndPress(); break;
             case What.Turn: TurnWheel(input.Pixel.Y); break;
         }

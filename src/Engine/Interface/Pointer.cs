@@ -21,6 +21,7 @@ public sealed partial class Pointer(App app)
     public const float DragStart = 10;
 
     readonly List<IHit> worldHits = [];
+    readonly List<SceneObject> probe = [];
     List<SceneObject> under = [], hovered = [], wasHovered = [];
     Touch? press;
     SceneObject? pressed, clicks, drags;
@@ -53,6 +54,24 @@ public sealed partial class Pointer(App app)
     public bool IsOver(SceneObject one) => hovered.Contains(one);
 
     internal int Listeners => App.CountOf(Answered);
+
+    /// A press on the middle of an object would be its own.
+    internal bool Reaches(SceneObject one)
+    {
+        if (one.Box is not { } box || Canvas.PlaceOf(one) is not { } place) return false;
+        return Hearing(TopAt(Area.Of(box).In(place).Centre), Hook.Clicked | Hook.Pressed) == one;
+    }
+
+    /// Something there wants clicks.
+    internal bool IsForClicks(Vector2 pixel) => Hearing(TopAt(pixel), Hook.Clicked) != null;
+
+    /// What can be seen at a place belongs to an object.
+    internal bool IsOnTop(SceneObject one, Vector2 pixel)
+    {
+        for (var at = TopAt(pixel); at != null; at = at.Parent)
+            if (at == one) return true;
+        return false;
+    }
 
     /// Raises Answered.
     public void Answer(string tone = "") => Answered?.Invoke(tone);
@@ -205,6 +224,14 @@ public sealed partial class Pointer(App app)
             if (!wasHovered.Contains(hovered[i])) Send(hovered[i], Hook.Entered, TouchPhase.Entered, hover);
     }
 
+    SceneObject? TopAt(Vector2 place)
+    {
+        probe.Clear();
+        var views = app.Painter.Sorted;
+        for (int i = views.Count - 1; i >= 0 && probe.Count == 0; i--) views[i].Hit(place, probe);
+        return probe.Count > 0 ? probe[0] : null;
+    }
+
     void Update(Touch touch) => (touch.Position, touch.Pixel, touch.Under) = (Position, pixel, under);
 
     /// The nearest object that hears, from one upwards. Those in a group that does not hear are passed by.
@@ -219,7 +246,7 @@ public sealed partial class Pointer(App app)
         return found;
     }
 
-    static bool Hears(SceneObject one, Hook hooks)
+    internal static bool Hears(SceneObject one, Hook hooks)
     {
         foreach (var component in one.ComponentList)
             if ((component.Kind.Hooks & hooks) != 0 && component.IsLive) return true;

@@ -9,8 +9,8 @@ public partial class TQServerApiGame(ITQEncryptor encryptor, MVLogger.LogType lo
     /// A call that makes, starts or ends a shared night is on its way.
     protected internal bool connectingServer;
 
-    /// The sum of the versions of all books that the client holds. The server refuses whoever plays by old ones.
-    public Func<long> bookDataTotalVersion = static () => 0;
+    /// The sum of the versions of all tables that the client holds. The server refuses whoever plays by others.
+    public Func<long> bookDataTotalVersion = static () => TQRootV2.Instance.TableVersions;
 
     /// The server refused. Tells the path.
     public event Action<string, ResponseGameHeader>? onServerFail;

@@ -17,7 +17,7 @@ sealed class Publisher(ServerSettings settings)
             Put(ref packs, $"LangPack/{language}/{language}", "txt", Text(now.LangPacks.Find(one => one.language == language)?.GetUrl("")), pack);
         if (settings.ForbiddenWords != "") Put(ref words, "ForbiddenWords/ForbiddenWords", "txt", Text(now.ForbiddenWords?.GetUrl("")), settings.ForbiddenWords);
         return books + packs + words == 0 ? "Players have all of it already."
-            : $"{books} tables, {packs} languages and {words} lists of words are new in {settings.DownloadsFolder}. They count from the next start of the house, until you publish again or take them out.";
+            : $"New in {settings.DownloadsFolder}: tables {books}, languages {packs}, forbidden names {words}. They count from the next start of the house, until you publish again or take them out.";
     }
 
     /// Without the object that the build puts around them. A fault here would be the build's.

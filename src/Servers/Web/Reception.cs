@@ -68,6 +68,7 @@ sealed class Reception
             else if (isPost && path == ServerHost.SignIn) await SignIn(context);
             else if (path == ServerHost.Relay) await relay.Open(context, context.Request.Cookies[SessionCookie]);
             else if (HttpMethods.IsGet(context.Request.Method) && path.StartsWith(ServerHost.Content, StringComparison.Ordinal)) await Send(context, path[ServerHost.Content.Length..]);
+            else if (HttpMethods.IsGet(context.Request.Method) && path is ServerHost.Terms or ServerHost.Terms + "/ko") await Show(context, path == ServerHost.Terms ? "terms.en.html" : "terms.ko.html");
             else context.Response.StatusCode = StatusCodes.Status404NotFound;
         }
         catch (Exception error) when (error is IOException or OperationCanceledException or ObjectDisposedException) { context.Abort(); } // the client is gone, or we are
@@ -126,6 +127,14 @@ sealed class Reception
         catch (Exception error) when (error is JsonException or Refused) { }
         context.Response.ContentType = "application/json";
         await context.Response.WriteAsync(new JsonObject { ["idToken"] = answer.Token, ["salt"] = answer.Salt }.ToJsonString());
+    }
+
+    /// A page for people.
+    static async Task Show(HttpContext context, string page)
+    {
+        context.Response.ContentType = "text/html; charset=utf-8";
+        await using var text = typeof(Reception).Assembly.GetManifestResourceStream(page)!;
+        await text.CopyToAsync(context.Response.Body);
     }
 
     async Task Send(HttpContext context, string name)

@@ -197,4 +197,15 @@ public class PrefabTests
         using var prefabs = new PrefabFolder(Kit, "f " + file);
         Assert.Contains(fault, prefabs.FaultsOf("f"));
     }
+
+    /// Through any number of templates. A standard value is the template's own.
+    [Theory]
+    [InlineData("<box>\n<frame wide=\"1x\"/></box>", "f.xml:2  w=\"1x\": expected a number, 50%, * or 2*")]
+    [InlineData("<box>\n<door\nwide=\"1x\"/></box>", "f.xml:3  w=\"1x\": expected a number, 50%, * or 2*")]
+    [InlineData("<box><frame/></box>", "frame.xml:1  w=\"wide\": expected a number, 50%, * or 2*")]
+    public void AWrongParameterIsNamedWhereItWasGiven(string file, string fault)
+    {
+        using var prefabs = new PrefabFolder("frame <box wide=\"wide\">\n\n\n<box w=\"{wide}\"/></box>", "door <box>\n\n\n\n<frame wide=\"{wide}\"/></box>", "f " + file);
+        Assert.Equal([fault], prefabs.FaultsOf("f"));
+    }
 }

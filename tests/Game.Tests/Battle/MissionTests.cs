@@ -141,7 +141,9 @@ public class MissionTests
         var battle = Start(bench, new ChallengeMissionData { missionType = ChallengeMissionType.TIME, missionGoalValue = 100, missionTime = -1 });
         bench.Run(0.1);
         battle.MainPlayer!.mainPlayerObject!.ReduceHP(-1, 1000);
-        bench.Run(6);
+        for (int i = 0; i < 90 && battle.battleProcess != BattleProcess.VictoryDirecting; i++) bench.Run(BattleBench.Frame);
+        Assert.Equal((BattleProcess.VictoryDirecting, false), (battle.battleProcess, battle.IsWon)); // no sun rises on it
+        bench.Run(5);
         Assert.Equal((BattleProcess.Victory, CampaignResult.Defeat), (battle.battleProcess, Result().campaignResult));
     }
 

@@ -44,6 +44,19 @@ public sealed class PreviewTests : IDisposable
 
     string Intros => $"{preview.modeCampaign.Object.Active} {preview.modeMultiplay.Object.Active} {preview.modeChallenge.Object.Active}";
 
+    /// Or the battle would be paused before it was seen.
+    [Fact]
+    public void TheBackKeyTakesTheAnnouncementAwayAndNothingElse()
+    {
+        Assert.False(preview.OnBackKey());
+        Show(BattleMode.CAMPAIGN, new CampaignData { id = 7, mode = CampaignBasicData.Mode.CAMPAIGN, playTimeSec = -1, mainBossId = BenchRows.Monster });
+        Assert.False(preview.modeCampaign.facts.Active); // it takes as long as it takes
+        screen.Wait(0.3);
+        Assert.True(preview.OnBackKey());
+        screen.Wait(0.5);
+        Assert.Equal((1, false), (ended, preview.OnBackKey()));
+    }
+
     [Fact]
     public void ANightIsAnnouncedWithWhoComes()
     {

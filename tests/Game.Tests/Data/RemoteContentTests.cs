@@ -98,8 +98,8 @@ public sealed class RemoteContentTests : IDisposable
         var helper = new TQRemoteResourceHelper_AssetBundle(owner);
         server.Answer = asked => asked.Path switch
         {
-            "AssetBundleContent/Font/Font_2_AOS.zip" => new("") { Bytes = Zip("letters") },
-            "AssetBundleContent/Art/Art_1_AOS.zip" => new("") { Bytes = Zip("pictures") },
+            "AssetBundleContent/Font/Font_2_AOS.zip" => new("", Bytes: Zip("letters")),
+            "AssetBundleContent/Art/Art_1_AOS.zip" => new("", Bytes: Zip("pictures")),
             _ => new("<html>No bundle</html>")
         };
         Assert.Equal("letters", Bring("Font"));
@@ -145,10 +145,9 @@ public sealed class RemoteContentTests : IDisposable
     [Fact]
     public void AServerThatFallsSilentHoldsNobodyUp()
     {
-        using var silent = new System.Net.Sockets.TcpListener(System.Net.IPAddress.Loopback, 0);
-        silent.Start();
+        server.Answer = static _ => null;
         byte[]? got = null;
-        new SceneObject("load").Add<TQGameDataManager_Remote>().Run(TQCloudFrontLoader.Load(access, $"http://{silent.LocalEndpoint}/Book", null, null, body => got = body, null));
+        new SceneObject("load").Add<TQGameDataManager_Remote>().Run(TQCloudFrontLoader.Load(access, server.Address + "Book", null, null, body => got = body, null));
         for (int i = 0; i < 95; i++) app.Frame(0.1);
         Assert.Null(got);
         for (int i = 0; i < 10; i++) app.Frame(0.1);

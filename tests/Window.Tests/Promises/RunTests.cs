@@ -2,9 +2,21 @@ using Dev;
 
 namespace WindowTests;
 
-/// The night on which the patient is still up.
+/// What only the real maps and templates can break.
 public sealed class RunTests
 {
+    /// A bed is taller than its tile.
+    [Fact]
+    public void A_tap_on_the_headboard_finds_the_bed()
+    {
+        using var simulation = new Simulation();
+        using var turn = simulation.App.Use();
+        using var trial = new Trial(simulation);
+        var at = trial.Bed.Object.WorldPosition;
+        var heard = trial.Battle.Object.All<BattleObjectTouchTrigger>().Where(one => one.Contains(new(at.X, at.Y + 0.8f)));
+        Assert.Same(trial.Bed, Assert.Single(heard).owner);
+    }
+
     /// Whoever just takes the shortest way meets somebody. Whoever looks where they are, gets to bed.
     [Fact]
     public void The_run_is_lost_blindly_and_won_with_open_eyes()

@@ -25,7 +25,7 @@ public sealed class PrefabRecipe(Assembly[] components) : Recipe
         foreach (var assembly in components) Engine.Prefabs.Know(assembly);
         var check = new PrefabCheck
         {
-            Palette = Engine.Palette.Read(File.ReadLines(Palette(content))),
+            Rules = PrefabRules.Study, Palette = Engine.Palette.Read(File.ReadLines(Palette(content))),
             KnowsSprite = new SpriteNames(content).Knows,
             KnowsText = Files(content, "texts", "*.tsv").SelectMany(File.ReadLines).Select(line => line.Split('\t')[0]).ToHashSet().Contains,
             KnowsClips = name => File.Exists(Path.Combine(content, "clips", name + ".txt")),

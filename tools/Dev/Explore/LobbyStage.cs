@@ -20,20 +20,27 @@ sealed class LobbyStage : IDisposable
     readonly DirectHost servers;
     readonly ServerSettings settings;
     readonly App.Turn turn;
+    readonly List<string> heard = [];
 
     static LobbyStage() => Prefabs.Know(typeof(GalleryWard).Assembly);
 
     /// Told: warnings and errors.
     public LobbyStage(Action<LogLevel, string> told, IGraphics? graphics = null)
     {
-        settings = Settings(Path.Combine(folder, "servers"), text => told(LogLevel.Error, text), new GameTime(() => App?.Clock.Real ?? 0));
+        settings = Settings(Path.Combine(folder, "servers"), text => Hear(LogLevel.Error, text), new GameTime(() => App?.Clock.Real ?? 0));
         servers = new(settings);
         App = new(new Host
         {
             Graphics = graphics, Content = Folders.Content, Data = Path.Combine(folder, "player"), Network = new DirectNetwork(servers), Browser = address => Opened.Add(address)
-        }) { Logged = told };
+        }) { Logged = Hear };
         turn = App.Use();
         SignIn();
+
+        void Hear(LogLevel level, string text)
+        {
+            if (level != LogLevel.Info) heard.Add(text);
+            told(level, text);
+        }
     }
 
     public App App { get; }
@@ -61,7 +68,7 @@ sealed class LobbyStage : IDisposable
             if (done()) return;
             App.Frame(Frame);
         }
-        throw new TimeoutException(what);
+        throw new TimeoutException(what + "\n" + string.Join('\n', heard));
     }
 
     public void GoToLobby()

@@ -28,8 +28,6 @@ sealed class WardMember : IDisposable
         App.Only<TQGameDataManager_Local>()!.LoadData(() => isLoaded = true);
         while (!isLoaded) App.Frame(0.02);
         var (root, central, game) = (TQRootV2.Instance, TQRootV2.Instance.serverApiManager.central, TQRootV2.Instance.serverApiManager.game);
-        long books = EmbeddedBooks.Versions().Values.Sum();
-        game.bookDataTotalVersion = () => books;
         central.Connect(DirectHost.CentralUrl, 10);
         string account = Get<ResponseCreateAccount>(done => central.CreateGuest(done, null, null)).accountId;
         game.Connect(Get<ResponseVerifyAccount>(done => central.VerifyGuest(account, null, done, null, null)).gameServerUrl, 10);

@@ -1,8 +1,12 @@
 namespace Engine;
 
-/// An attribute after parameters were filled in, with its place for messages. One is spent when a template used it as a
+/// An attribute after parameters were filled in, with the place where its value was written, for messages. One is spent when a template used it as a
 /// parameter: then it is no field of a component.
-sealed record Given(string Name, string Value, string File, int Line, bool IsSpent = false);
+sealed record Given(string Name, string Value, string File, int Line, bool IsSpent = false)
+{
+    /// Where the file that needs it has it: in a template, for values that were given to it.
+    internal (string File, int Line) Use { get; init; } = (File, Line);
+}
 
 /// A component, or a value with fields of its own, as a file has it.
 sealed class Piece(string name, Markup at, Markup parent)

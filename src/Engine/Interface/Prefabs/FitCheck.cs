@@ -16,6 +16,7 @@ public static class FitCheck
             var built = new PrefabBuilder(app, file);
             if (built.Root.Box is not { } root) continue;
             Layout.Ensure(root);
+            if (root.Now.X < 1) continue; // a row that is as wide as its list: it is looked at there
             foreach (var (one, at) in built.Objects)
                 if (one.Box is { } box && box.Now != default && IsSeen(one) && Study(box) is { } what) faults.Add(new(at.File, at.Line, what));
         }

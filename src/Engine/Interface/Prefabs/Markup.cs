@@ -11,14 +11,13 @@ sealed class Markup(string name, string file, int line)
     /// Components begin with a capital.
     internal bool IsComponent => char.IsUpper(Name[0]);
 
-    internal string? this[string name]
+    internal string? this[string name] => Find(name)?.Value;
+
+    internal Attribute? Find(string name)
     {
-        get
-        {
-            foreach (var attribute in Attributes)
-                if (attribute.Name == name) return attribute.Value;
-            return null;
-        }
+        foreach (var attribute in Attributes)
+            if (attribute.Name == name) return attribute;
+        return null;
     }
 
     internal readonly record struct Attribute(string Name, string Value, int Line);

@@ -19,6 +19,10 @@ public sealed class PrefabCheck
     public Func<string, bool>? KnowsClips { get; init; }
     public Func<string, bool>? KnowsSound { get; init; }
 
+    /// Further rules: for a component and all that are held by others, what could be wrong, and whether it is. What is right where another
+    /// file nests this one is right.
+    public Func<Component, IReadOnlySet<Component>, IEnumerable<(string What, bool IsWrong)>>? Rules { get; init; }
+
     /// The folder of the prefabs themselves.
     public IReadOnlyList<Fault> Run(string folder)
     {
@@ -61,6 +65,7 @@ public sealed class PrefabCheck
         faults.AddRange(built.Faults);
         open.AddRange(built.Links.Open);
         settled.UnionWith(built.Links.Settled);
+        if (Rules != null) Apply(Rules, built);
         foreach (var (component, at) in built.Components)
             foreach (var field in Saved.Of(component.GetType()))
             {
@@ -69,6 +74,18 @@ public sealed class PrefabCheck
                 if (field.Field.GetValue(component) == null) open.Add(new(at.File, at.Line, what));
                 else settled.Add((at.File, at.Line, what));
             }
+    }
+
+    void Apply(Func<Component, IReadOnlySet<Component>, IEnumerable<(string What, bool IsWrong)>> rules, PrefabBuilder built)
+    {
+        HashSet<Component> held = [];
+        foreach (var (component, _) in built.Components)
+            foreach (var field in Saved.Of(component.GetType()))
+                if (field.Field.GetValue(component) is Component other) held.Add(other);
+        foreach (var (component, at) in built.Components)
+            foreach (var (what, isWrong) in rules(component, held))
+                if (isWrong) open.Add(new(at.File, at.Line, what));
+                else settled.Add((at.File, at.Line, what));
     }
 
     /// Text txtTitle must be there, Text? txtTitle may be missing. Of a generic class only the latter is known.

@@ -174,11 +174,16 @@ sealed class PrefabExpander(PrefabLibrary library, bool previews, List<Fault> fa
         if (at < 0) given.Add(one); else given[at] = one;
     }
 
-    Given Fill(Markup.Attribute attribute, Markup element, Scope scope) =>
-        new(attribute.Name, Fill(attribute.Value, attribute.Line, element, scope, 0), element.File, attribute.Line);
+    /// What is wrong with a parameter's value is wrong where it was given, not where the template uses it.
+    Given Fill(Markup.Attribute attribute, Markup element, Scope scope)
+    {
+        (string File, int Line)? source = null;
+        string value = Fill(attribute.Value, attribute.Line, element, scope, 0, ref source);
+        return new(attribute.Name, value, source?.File ?? element.File, source?.Line ?? attribute.Line) { Use = (element.File, attribute.Line) };
+    }
 
-    /// Puts values in place of {parameters}.
-    string Fill(string value, int line, Markup element, Scope scope, int depth)
+    /// Puts values in place of {parameters}. The source is where the first of them was written.
+    string Fill(string value, int line, Markup element, Scope scope, int depth, ref (string File, int Line)? source)
     {
         int open = value.IndexOf('{');
         if (open < 0) return value;
@@ -187,9 +192,17 @@ sealed class PrefabExpander(PrefabLibrary library, bool previews, List<Fault> fa
         string name = value[(open + 1)..close], filled = "";
         var given = scope.Given.Find(one => one.Name == name);
         var root = scope.Template.Root;
-        if (given != null) filled = given.Value;
-        else if (root[name] is { } standard && depth < Deepest) filled = Fill(standard, line, root, scope, depth + 1);
+        if (given != null)
+        {
+            filled = given.Value;
+            source ??= (given.File, given.Line);
+        }
+        else if (root.Find(name) is { } standard && depth < Deepest)
+        {
+            filled = Fill(standard.Value, standard.Line, root, scope, depth + 1, ref source);
+            source ??= (root.File, standard.Line);
+        }
         else faults.Add(new(element.File, line, $"'{scope.Template.Name}' has no parameter '{name}'"));
-        return value[..open] + filled + Fill(value[(close + 1)..], line, element, scope, depth);
+        return value[..open] + filled + Fill(value[(close + 1)..], line, element, scope, depth, ref source);
     }
 }

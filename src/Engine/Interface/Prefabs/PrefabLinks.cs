@@ -126,11 +126,12 @@ sealed class PrefabLinks(App app, bool previews, List<Fault> faults)
         else Note(given, missing, isThere: false);
     }
 
+    /// What a template misses alone may be around it where it is used.
     void Note(Given given, string missing, bool isThere)
     {
         missing = $"{given.Name}=\"{given.Value}\": {missing}";
-        if (isThere) Settled.Add((given.File, given.Line, missing));
-        else Open.Add(new(given.File, given.Line, missing));
+        if (isThere) Settled.Add((given.Use.File, given.Use.Line, missing));
+        else Open.Add(new(given.Use.File, given.Use.Line, missing));
     }
 
     static void SetAll(object target, Saved field, List<object> all)

@@ -57,7 +57,7 @@ public abstract class TQAdModuleAdFormat
     /// So that a later one is shown at once.
     public void Load()
     {
-        if (isPlaying || coroutinPreLoad != null) return;
+        if (isPlaying || coroutinPreLoad is { Running: true }) return; // one that is refused at once is over before its handle is there
         coroutinPreLoad = owner.Run(PreLoad());
     }
 

@@ -89,8 +89,6 @@ public sealed partial class TQRootV2
         DispatchProgress(Step);
         serverApiManager = new(settings.logTypes, settings.logOutputTypes);
         var (central, game) = (serverApiManager.central, serverApiManager.game);
-        var built = EmbeddedBooks.Versions();
-        game.bookDataTotalVersion = () => gameDataManagerRemote!.bookDataTotalVersion + BookVersions.Sum(built, gameDataManagerRemote.HeldBooks);
         central.onRequest += OnRequestStart;
         central.onRequestDone += OnRequestDone;
         central.onServerFail += OnCentralServerFail;
@@ -137,7 +135,7 @@ public sealed partial class TQRootV2
         }
     }
 
-    void OpenStore() => Browser.Open(settings.sharedInfo.playStoreURL);
+    void OpenStore() => WebPage.Open(settings.sharedInfo.playStoreURL);
 
     void OnGetAppVersionSuccessProcess()
     {

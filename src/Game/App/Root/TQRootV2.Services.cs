@@ -15,6 +15,12 @@ public sealed partial class TQRootV2
     /// Before the next request.
     public bool requireReconnect;
 
+    IReadOnlyDictionary<string, long>? builtTables;
+
+    /// Which tables this game plays by, as one number.
+    internal long TableVersions => (gameDataManagerRemote?.bookDataTotalVersion ?? 0)
+        + BookVersions.Sum(builtTables ??= EmbeddedBooks.Versions(), gameDataManagerRemote?.HeldBooks ?? []);
+
     protected override void Paused(bool paused)
     {
         Log($"OnApplicationPause() {paused}");
@@ -109,7 +115,7 @@ public sealed partial class TQRootV2
             $"Language: {System.Globalization.CultureInfo.CurrentUICulture.EnglishName}\nOS: {Environment.OSVersion}\nModel: {Environment.MachineName}\n" +
             $"TimeZone: {TimeZoneInfo.Local.DisplayName}\n________";
         string subject = $"[{settings.sharedInfo.productName}] Please enter a title.";
-        Browser.Open($"mailto:{settings.sharedInfo.GetCSEmail(langType)}?subject={Uri.EscapeDataString(subject)}&body={Uri.EscapeDataString(body)}");
+        WebPage.Open($"mailto:{settings.sharedInfo.GetCSEmail(langType)}?subject={Uri.EscapeDataString(subject)}&body={Uri.EscapeDataString(body)}");
     }
 
     /// When a new day begins.

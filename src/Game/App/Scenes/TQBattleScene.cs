@@ -51,5 +51,6 @@ public class TQBattleScene : TQScene
         IBattleUI.Instance?.Initialization(battle, mode);
         BattleEffectManager.Instance?.Initialization();
         IBattleUI.Instance?.ShowPreview();
+        TQRootV2.Instance.adManager?.ResetRewardedAdViewCount();
     }
 }

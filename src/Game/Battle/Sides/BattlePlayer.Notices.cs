@@ -12,37 +12,39 @@ public partial class BattlePlayer
             tower.towerAI?.WhenBuildOtherTower(builtTower);
     }
 
-    public virtual void WhenMakeBullet(TowerObject tower)
+    public virtual void WhenMakeBullet(TowerObject tower) => Tell(Moment.BulletMade, tower, static (one, by) =>
     {
-        Last(SpecialTowerType.ATM)?.WhenBulletMake(tower);
-        Last(SpecialTowerType.PrescriptionDispenser)?.WhenBulletMake(tower);
-    }
+        one.WhenBulletMake(by);
+        return false;
+    });
 
     public virtual void DamageToTowerEvent(TowerObject tower, BattleObject? attacker, long damage)
     {
         var enemy = attacker as UnitObject;
         if (tower.towerTemplate.towerType == TOWER_CATEGORY.BARRICATE) tower.towerAI?.WhenDamagedDoor(tower, enemy, damage);
         if (tower.towerTemplate.towerType != TOWER_CATEGORY.DOOR) return;
-        First(SpecialTowerType.Mirror)?.WhenDamagedDoor(tower, enemy, damage);
-        Last(SpecialTowerType.Sterilizer)?.WhenDamagedDoor(tower, enemy, damage);
-        First(SpecialTowerType.Transformer)?.WhenDamagedDoor(tower, enemy, damage);
+        Tell(Moment.DoorDamaged, (tower, enemy, damage), static (one, hit) =>
+        {
+            one.WhenDamagedDoor(hit.tower, hit.enemy, hit.damage);
+            return false;
+        });
     }
 
-    public virtual void MyTowerAttackToUnit(UnitObject unit, TowerObject attackTower, out bool isSkull)
+    public virtual void MyTowerAttackToUnit(UnitObject unit, TowerObject attackTower, out bool isSkull) =>
+        isSkull = Tell(Moment.EnemyHit, (unit, attackTower), static (one, hit) =>
+        {
+            one.WhenAttackUnit(hit.unit, hit.attackTower, out bool isFinished);
+            return isFinished;
+        });
+
+    public virtual void EnemyUnitUseSkillProcess(BattleObject user) =>
+        Tell(Moment.SkillUsed, user as UnitObject, static (one, enemy) => one.EnemyUnitUseSkill(enemy));
+
+    public virtual void EnemyRunProcess(BattleObject? enemy) => Tell(Moment.EnemyRuns, enemy as UnitObject, static (one, runner) =>
     {
-        isSkull = false;
-        Last(SpecialTowerType.DebuffEnchantTower)?.WhenAttackUnit(unit, attackTower, out _);
-        Last(SpecialTowerType.Skull)?.WhenAttackUnit(unit, attackTower, out isSkull);
-    }
-
-    public virtual void EnemyUnitUseSkillProcess(BattleObject user) => Last(SpecialTowerType.Flask)?.EnemyUnitUseSkill(user as UnitObject);
-
-    public virtual void EnemyRunProcess(BattleObject? enemy)
-    {
-        Last(SpecialTowerType.Bandage)?.WhenRunEnemy(enemy as UnitObject);
-        var sterilizers = Special(SpecialTowerType.Sterilizer);
-        for (int i = sterilizers.Count - 1; i >= 0; i--) sterilizers[i].towerAI?.WhenRunEnemy(enemy as UnitObject);
-    }
+        one.WhenRunEnemy(runner);
+        return false;
+    });
 
     /// What the target really takes.
     public virtual long DamageProcess(long damage, int targetId, int attackerId, bool adjustDef, ref bool isSkull)
@@ -59,7 +61,18 @@ public partial class BattlePlayer
 
     List<TowerObject> Special(SpecialTowerType type) => towerManager.specialTowerDic.GetValueOrDefault(type) ?? none;
 
-    BaseTowerAI? First(SpecialTowerType type) => Special(type) is [var first, ..] ? first.towerAI : null;
-
-    BaseTowerAI? Last(SpecialTowerType type) => Special(type) is [.., var last] ? last.towerAI : null;
+    /// Whether one of them says that it did it. Nothing is made for it: it happens with every shot.
+    bool Tell<T>(Moment moment, T what, Func<BaseTowerAI, T, bool> tell)
+    {
+        bool isDone = false;
+        foreach (var (kind, who) in TowerAnswers.HearersOf(moment))
+        {
+            var towers = Special(kind);
+            int last = who == Hearer.First ? 0 : towers.Count - 1, first = who == Hearer.EachFromTheLast ? 0 : last;
+            // An answer may take some away.
+            for (int i = last; i >= first && i >= 0; i--)
+                if (i < towers.Count && towers[i].towerAI is { } one) isDone |= tell(one, what);
+        }
+        return isDone;
+    }
 }

@@ -40,7 +40,7 @@ public sealed class Joystick : Component
         if (held) Follow();
         else
         {
-            way = App.Keys.Direction;
+            way = App.Only<ZP.Game.Common.PopupManager>() is { popupItems.Count: > 0 } ? default : App.Focus.Steer();
             if (way != default) Show(0);
         }
         knob.Position = new(way * reach, 0);

@@ -43,7 +43,7 @@ public sealed class BattlePreviewUILayerV2 : Component
     public bool OnBackKey()
     {
         foreach (var mode in new[] { modeCampaign, modeMultiplay, modeChallenge })
-            if (mode.Object.ActiveInTree)
+            if (onEnd != null && mode.Object.ActiveInTree)
             {
                 mode.Skip();
                 return true;

@@ -5,7 +5,7 @@ public sealed class PreviewCast : Component
     const float Wait = 0.55f, Step = 0.09f, Pop = 0.22f;
 
     /// Faces that fit beside each other. More of them are smaller.
-    const float InARow = 4.5f;
+    const float InARow = 4.1f;
 
     public CanvasActor boss;
     public PreviewFace faceSample;

@@ -60,4 +60,8 @@ public sealed class TQSettings
 
     /// The game server's address always comes from the central server.
     public string GetForceGameServerUrl() => "";
+
+    /// Pages of the house itself are written from its central server on, such as "../terms".
+    public string AddressOf(string? page) =>
+        string.IsNullOrEmpty(page) ? "" : Uri.TryCreate(centralUrl, UriKind.Absolute, out var house) ? new Uri(house, page).ToString() : page;
 }

@@ -66,7 +66,7 @@ public sealed partial class UILayerMainContentCard : TQMainContent
             {
                 if (!isChanged) return;
                 int presetId = Decks.currentPresetId;
-                TQRootV2.Instance.serverApiManager.game.SkillCardChangeDeck(presetId, _ => Log.Error($"덱 프리셋 변경 완료: {presetId}"));
+                TQRootV2.Instance.serverApiManager.game.SkillCardChangeDeck(presetId, _ => Log.Info($"덱 프리셋 변경 완료: {presetId}"));
             });
         }
         base.Hide();

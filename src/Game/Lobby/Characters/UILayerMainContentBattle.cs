@@ -73,7 +73,7 @@ public sealed class UILayerMainContentBattle : TQMainContentWithPlayerCharacter
         int chosen = player.skillCardDeckPresets.currentPresetId;
         TQRootV2.Instance.serverApiManager.game.SkillCardChangeDeck(chosen, _ =>
         {
-            Log.Error($"덱 프리셋 변경 완료: {chosen}");
+            Log.Info($"덱 프리셋 변경 완료: {chosen}");
             onComplete?.Invoke();
         });
     }

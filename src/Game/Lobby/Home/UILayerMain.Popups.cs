@@ -28,7 +28,7 @@ public sealed partial class UILayerMain
 
     public void OnOpenCommunity()
     {
-        if (CommunityAddress is { Length: > 0 } url) Browser.Open(url);
+        if (CommunityAddress is { Length: > 0 } url) WebPage.Open(url);
     }
 
     public void OnOpenWallet()

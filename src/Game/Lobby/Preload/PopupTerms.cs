@@ -14,9 +14,10 @@ public sealed class PopupTerms : PopupItem
     {
         if (_isInit) return;
         _isInit = true;
-        var terms = TQRootV2.Instance.settings.sharedInfo.GetTos(MVLocalDataManager.GetLanguageType());
-        item1.Draw("MANDATORY", "COM4", terms?.termUrl, defaultLabelColor);
-        item2.Draw("MANDATORY", "COM5", terms?.privacyUrl, defaultLabelColor);
+        var settings = TQRootV2.Instance.settings;
+        var terms = settings.sharedInfo.GetTos(MVLocalDataManager.GetLanguageType());
+        item1.Draw("MANDATORY", "COM4", settings.AddressOf(terms?.termUrl), defaultLabelColor);
+        item2.Draw("MANDATORY", "COM5", settings.AddressOf(terms?.privacyUrl), defaultLabelColor);
         item3.Draw("OPTIONAL", "COM6", null, defaultLabelColor);
         item4.Draw("OPTIONAL", "COM7", null, defaultLabelColor);
         item3.Object.Active = item4.Object.Active = TQLanguageTypeUtil.GetDefaultLang() == TQLanguageType.KO;
@@ -65,6 +66,6 @@ public sealed class UITermItem : Component
     public void OnLink()
     {
         if (_buttonUrl == "") return;
-        Browser.Open(_buttonUrl);
+        WebPage.Open(_buttonUrl);
     }
 }

@@ -20,6 +20,9 @@ public sealed class TQPreloadScene : TQScene, ITQRootV2InitDelegator, ITQRootV2S
     /// Where the start is done and the intro is not.
     public SceneObject startableView;
     public SceneObject signUpLayer;
+    /// Why the last sign-in came to nothing.
+    public SceneObject unsigned;
+    public Text txtUnsigned;
     public Button signUpAppleId, signUpGooglePlayGames;
     public UIPreloadWarningLayer warningLayer;
 
@@ -71,7 +74,13 @@ public sealed class TQPreloadScene : TQScene, ITQRootV2InitDelegator, ITQRootV2S
         signUpLayer.Active = true;
     }
 
-    public void OnSigningError(int errorType, string errorMessage) => signUpLayer.Active = true;
+    /// Said where he looks: the bar lies behind the buttons.
+    public void OnSigningError(int errorType, string errorMessage)
+    {
+        OnSigning();
+        unsigned.Active = true;
+        txtUnsigned.Value = (errorType == (int)TQSigning.ErrorType.IsFaulted ? "COM76" : "PRELOADING_PROGRESS_UNSIGNED").GetML();
+    }
 
     public void OnSignUpFirebase()
     {
@@ -87,7 +96,7 @@ public sealed class TQPreloadScene : TQScene, ITQRootV2InitDelegator, ITQRootV2S
         Root.SignUpGuest();
     }
 
-    void HideSigning() => (preloader.Object.Active, signUpLayer.Active) = (true, false);
+    void HideSigning() => (preloader.Object.Active, signUpLayer.Active, unsigned.Active) = (true, false, false);
 
     void OnAgreeWarning()
     {

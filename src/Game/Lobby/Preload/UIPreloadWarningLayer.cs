@@ -99,8 +99,6 @@ public sealed class UIPreloadWarningLayerToggle : Component
         toggle.onChange += OnChanged;
     }
 
-    void OnChanged(bool isOn)
-    {
-        if (isOn) _onChanged?.Invoke(langType);
-    }
+    /// A click on the chosen one takes it again, and so closes the list.
+    void OnChanged(bool isOn) => _onChanged?.Invoke(langType);
 }

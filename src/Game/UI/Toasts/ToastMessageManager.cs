@@ -7,9 +7,6 @@ public sealed class ToastMessageManager : SingletonComponent<ToastMessageManager
 {
     const int Ahead = 2;
 
-    /// Units from one message to the next below it.
-    const float Line = 66;
-
     /// How each type looks.
     public ToastMeaageDictionary toastMessageItems = [];
 
@@ -38,24 +35,16 @@ public sealed class ToastMessageManager : SingletonComponent<ToastMessageManager
     /// The place counts from the middle of the screen or of its upper edge, y up.
     public void ToastMessage(ToastMessageType type, string text, ToastMessageItemAlign align, Vector3 anchorPosition)
     {
+        Log.Info($"{type}: {text}");
         var item = toastItemPools[type].Pop().Get<ToastMessageItem>();
         item.Object.MoveUnder(objectTransform);
         if (align is ToastMessageItemAlign.Top or ToastMessageItemAlign.Center)
             item.Object.MakeBox().Hang(new(0.5f, align == ToastMessageItemAlign.Top ? 1 : 0.5f));
-        float y = align == ToastMessageItemAlign.Top ? BelowOthers(type, anchorPosition.Y) : anchorPosition.Y;
-        item.Object.Position = new(anchorPosition.X, y, 0);
+        item.Object.Position = new(anchorPosition.X, anchorPosition.Y, 0);
         item.SetText(type, text);
         if (activatedItems.Remove(type, out var before)) before.SkipAnimation();
         item.GiveWayTo(activatedItems.Values, hangs: align == ToastMessageItemAlign.Top);
         activatedItems.Add(type, item);
-    }
-
-    /// Two types may speak at once, and both want to be read.
-    float BelowOthers(ToastMessageType type, float y)
-    {
-        foreach (var other in activatedItems.Values.OrderByDescending(other => other.Object.Position.Y))
-            if (other.GetMsgType() != type && MathF.Abs(other.Object.Position.Y - y) < Line) y = MathF.Min(y, other.Object.Position.Y) - Line;
-        return y;
     }
 
     public void OnEndAnimate(ToastMessageItem item)

@@ -23,7 +23,7 @@ public sealed class TQTutorialManager : MonoSingleton<TQTutorialManager>
             return;
         }
         tip.Show(message);
-        tipLayer.UpdateChildPosition(tip.Object, cursor.tipPositionTarget, verticalBaseTop: false);
+        tipLayer.UpdateChildPosition(tip.Object, cursor.tipPositionTarget, verticalBaseTop: cursor.LeadsUp);
     }
 
     public void OnHideCursor() => tip.Hide();

@@ -31,6 +31,9 @@ public sealed class UITutorialCursor : Component
 
     public Box rectTransform => Object.MakeBox();
 
+    /// What it says while it pulls somebody up would hide him from below.
+    public bool LeadsUp => _mode == Mode.DRAG && dragEnd.Y > dragStart.Y;
+
     protected override void Frame()
     {
         _frameCounter += App.Clock.Delta;

@@ -26,7 +26,7 @@ public sealed class PopupMaintenance : PopupItem
         btnLink.Active = _linkUrl != "";
     }
 
-    public void OnLink() => Browser.Open(_linkUrl);
+    public void OnLink() => WebPage.Open(_linkUrl);
 
     /// 0 or 1, from places that nobody sees.
     public void OnInputCommand(int value)

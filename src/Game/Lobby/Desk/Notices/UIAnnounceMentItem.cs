@@ -57,7 +57,7 @@ public sealed class UIAnnounceMentItem : Component
 
     public void OnLink()
     {
-        if (_data is { hasLink: true, baseContent: { } content }) Browser.Open(content.urlLink);
+        if (_data is { hasLink: true, baseContent: { } content }) WebPage.Open(content.urlLink);
     }
 }
 

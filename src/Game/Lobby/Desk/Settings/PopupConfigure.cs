@@ -94,7 +94,7 @@ public sealed partial class PopupConfigure : PopupItem
 
     public void OnOpenTerms()
     {
-        if (Root.settings.sharedInfo.GetTos(Root.langType) is { } terms) Browser.Open(terms.termUrl);
+        if (Root.settings.sharedInfo.GetTos(Root.langType) is { } terms) WebPage.Open(Root.settings.AddressOf(terms.termUrl));
     }
 
     public void OnOptOut() => Popups.OpenConfirm("COM63".GetML(), "COM61".GetML(Root.settings.sharedInfo.companyName) + "\n\n" + "COM62".GetML(), () =>

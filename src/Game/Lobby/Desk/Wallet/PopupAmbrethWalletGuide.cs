@@ -38,6 +38,6 @@ public sealed class PopupAmbrethWalletGuide : PopupItem
 
     public void OnLink()
     {
-        if (downloadLink != "") Browser.Open(downloadLink);
+        if (downloadLink != "") WebPage.Open(downloadLink);
     }
 }

@@ -1,0 +1,179 @@
+namespace Engine;
+
+/// The way through an interface for keyboard and gamepad, wherever there is something to press. Tab and the shoulder buttons go on and
+/// back, arrows, cross and stick to what lies on that side; Enter, Space and A press as the pointer does. Only what the pointer could
+/// press counts, so a popup keeps the focus inside.
+public sealed class Focus(App app)
+{
+    /// The stick counts as pushed, and as let go.
+    const float Pushed = 0.7f, LetGo = 0.4f;
+
+    readonly List<SceneObject> found = [];
+    SceneObject? at;
+
+    /// Where that is, or was.
+    Vector2 place;
+    Key held;
+    bool isPushed, isByKeys;
+    long steered;
+
+    /// What the player has chosen by keys; none while he uses the pointer.
+    public SceneObject? At => at is { Exists: true, ActiveInTree: true } ? at : null;
+
+    /// The stick, arrows and cross belong to whoever asks, in this frame and the next.
+    public Vector2 Steer()
+    {
+        steered = app.Clock.Frames;
+        var way = app.Keys.Direction;
+        isByKeys |= way != default;
+        return way;
+    }
+
+    Vector2 Window => app.Host.Graphics is { } graphics ? new(graphics.Width, graphics.Height) : Fitting.Standard;
+
+    /// The player took to the pointer.
+    internal void Leave() => (at, isByKeys) = (null, false);
+
+    /// In the order in which they are written, and round at the ends.
+    internal void Step(int by)
+    {
+        Find();
+        if (found.Count == 0) return;
+        int now = found.IndexOf(app.Keys.Focus?.Object ?? At!);
+        Go(found[now < 0 ? by > 0 ? 0 : found.Count - 1 : (now + by + found.Count) % found.Count]);
+    }
+
+    internal void Press(Key key)
+    {
+        bool steers = app.Clock.Frames - steered <= 1;
+        switch (key)
+        {
+            case Key.Tab: Step(app.Keys.IsDown(Key.Shift) ? -1 : 1); break;
+            case Key.PadLeftShoulder: Step(-1); break;
+            case Key.PadRightShoulder: Step(1); break;
+            case Key.Left or Key.PadLeft when !steers: Turn(-Vector2.UnitX); break;
+            case Key.Right or Key.PadRight when !steers: Turn(Vector2.UnitX); break;
+            case Key.Up or Key.PadUp when !steers: Turn(Vector2.UnitY); break;
+            case Key.Down or Key.PadDown when !steers: Turn(-Vector2.UnitY); break;
+            case Key.Enter or Key.Space or Key.PadA when held == Key.None:
+                if (At is { } chosen && app.Pointer.Reaches(chosen))
+                {
+                    held = key;
+                    app.Pointer.PressOn(chosen);
+                }
+                else if (!steers) Step(1);
+                break;
+        }
+    }
+
+    internal void Release(Key key)
+    {
+        if (key != held) return;
+        held = Key.None;
+        app.Pointer.HostReleased();
+    }
+
+    /// A popup that opens has the choice next, on its last button: that is the main one. It can be told by the cover around it, which
+    /// closes it. Elsewhere what lies nearest takes the place of what went.
+    internal void Frame(Vector2 stick)
+    {
+        if (isPushed && stick.Length() < LetGo) isPushed = false;
+        else if (!isPushed && stick.Length() > Pushed)
+        {
+            isPushed = true;
+            if (app.Clock.Frames - steered > 1) Turn(MathF.Abs(stick.X) > MathF.Abs(stick.Y) ? new(MathF.Sign(stick.X), 0) : new(0, MathF.Sign(stick.Y)));
+        }
+        if (!isByKeys || held != Key.None || app.Clock.Frames % 8 != 0) return;
+        if (app.Keys.Focus is { } typing) at = typing.Object;
+        if (At is { } now && (app.Pointer.Reaches(now) || IsScrolledAway(now))) return;
+        if (app.Clock.Frames - steered <= 1)
+        {
+            at = null; // he walks
+            return;
+        }
+        Find();
+        if (found.Count == 0) return;
+        Go(app.Pointer.IsForClicks(Vector2.One) && app.Pointer.IsForClicks(Window - Vector2.One) ? found[^1] : found.MinBy(one => Vector2.DistanceSquared(AreaOf(one).Centre, place))!);
+    }
+
+    /// To what lies nearest on that side. A slider moves instead.
+    void Turn(Vector2 way)
+    {
+        if (way.X != 0 && At?.Own<Slider>() is { } slider)
+        {
+            slider.Value += way.X * (slider.Step > 0 ? slider.Step : (slider.High - slider.Low) / 20);
+            return;
+        }
+        Find();
+        var from = app.Keys.Focus?.Object ?? At;
+        if (from == null || !found.Contains(from))
+        {
+            if (found.Count > 0) Go(found[0]);
+            return;
+        }
+        var here = AreaOf(from);
+        SceneObject? best = null;
+        float least = float.PositiveInfinity;
+        foreach (var one in found)
+        {
+            var there = AreaOf(one);
+            var apart = there.Centre - here.Centre;
+            float along = Vector2.Dot(apart, way);
+            if (one == from || along < 1) continue;
+            // Beside each other, what overlaps comes first, however far its middle is.
+            float aside = way.X != 0 ? Gap(here.Bottom, here.Top, there.Bottom, there.Top) : Gap(here.Left, here.Right, there.Left, there.Right);
+            float far = along + aside * 4 + (way.X != 0 ? MathF.Abs(apart.Y) : MathF.Abs(apart.X)) * 0.2f;
+            if (far < least) (least, best) = (far, one);
+        }
+        if (best != null) Go(best);
+    }
+
+    void Go(SceneObject one)
+    {
+        (at, place, isByKeys) = (one, AreaOf(one).Centre, true);
+        if (one.Own<TextField>() is { } field) field.Focus();
+        else app.Keys.Focus = null;
+        if (!IsScrolledAway(one) || one.FindAbove<Scroll>() is not { } scroll || Canvas.PlaceOf(scroll.Object) is not { } view || !Matrix3x2.Invert(view, out var back)) return;
+        var (seen, there) = (Area.Of(scroll.Object.Box!), AreaOf(one).In(back));
+        var apart = there.Centre - seen.Centre;
+        scroll.To(scroll.Offset + new Vector2(scroll.Horizontal ? apart.X : 0, scroll.Vertical ? -apart.Y : 0));
+    }
+
+    /// All that can be pressed now, and what a list would bring into sight.
+    void Find()
+    {
+        found.Clear();
+        Layout.Settle(app);
+        foreach (var view in app.Painter.Sorted)
+            if (view is Canvas { World: null } canvas) Gather(canvas.Object);
+    }
+
+    void Gather(SceneObject one)
+    {
+        if (IsForPressing(one) && (app.Pointer.Reaches(one) || IsScrolledAway(one))) found.Add(one);
+        foreach (var child in one.ChildList)
+            if (child.ActiveInTree && child.Own<Canvas>() == null) Gather(child);
+    }
+
+    /// Not what fills most of the window: a touch there means beside everything else.
+    bool IsForPressing(SceneObject one)
+    {
+        if (one.Box == null || one.Own<Button>() is { On: false } || one.Own<Toggle>() is { Able: false }) return false;
+        if (!Pointer.Hears(one, Hook.Clicked) && one.Own<TextField>() == null && one.Own<Slider>() == null) return false;
+        var area = AreaOf(one);
+        return area is { Width: > 1, Height: > 1 } && area.Width * area.Height < Window.X * Window.Y * 0.4f;
+    }
+
+    /// It lies in a list that can be scrolled to it.
+    bool IsScrolledAway(SceneObject one)
+    {
+        if (one.FindAbove<Scroll>() is not { Content: not null } scroll || scroll.Object.Box is not { } box || scroll.Furthest == Vector2.Zero) return false;
+        if (Canvas.PlaceOf(scroll.Object) is not { } place) return false;
+        var seen = Area.Of(box).In(place);
+        return !seen.Contains(AreaOf(one).Centre) && app.Pointer.IsOnTop(scroll.Object, seen.Centre);
+    }
+
+    static Area AreaOf(SceneObject one) => Area.Of(one.Box!).In(Canvas.PlaceOf(one) ?? Matrix3x2.Identity);
+
+    static float Gap(float low, float high, float otherLow, float otherHigh) => MathF.Max(0, MathF.Max(otherLow - high, low - otherHigh));
+}

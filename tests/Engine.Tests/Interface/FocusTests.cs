@@ -1,0 +1,108 @@
+namespace Engine.Tests;
+
+/// Keyboard and gamepad alone.
+public sealed class FocusTests : IDisposable
+{
+    readonly Stage stage = new();
+    readonly List<string> clicked = [];
+
+    Keys Keys => stage.App.Keys;
+    string At => stage.App.Focus.At?.Name ?? "";
+
+    public void Dispose() => stage.Dispose();
+
+    SceneObject Button(string name, float x, float y, SceneObject? parent = null)
+    {
+        var one = stage.Put(name, x, y, 100, 40, parent);
+        one.Add<Button>().onClick += () => clicked.Add(name);
+        return one;
+    }
+
+    void Tap(Key key)
+    {
+        Keys.Tap(key);
+        stage.Frames(0.2);
+    }
+
+    [Fact]
+    public void TabFollowsTheOrderAndArrowsThePlaces()
+    {
+        Button("a", -100, 100);
+        Button("b", 100, 100);
+        Button("off", 0, 0).Own<Button>()!.On = false;
+        Button("c", -100, -100);
+        Button("d", 100, -100);
+        var seen = new List<string>();
+        foreach (var key in (Key[])[Key.Tab, Key.Tab, Key.Tab, Key.Up, Key.PadRight, Key.Down, Key.Down, Key.PadLeftShoulder, Key.PadRightShoulder, Key.Tab])
+        {
+            Tap(key);
+            seen.Add(At);
+        }
+        Assert.Equal("a b c a b d d c d a", string.Join(' ', seen));
+        Keys.HostDown(Key.Shift);
+        Tap(Key.Tab);
+        Keys.HostUp(Key.Shift);
+        Keys.HostStick(new(-1, 0.1f));
+        stage.Frames(0.5);
+        Assert.Equal("c", At);
+        Tap(Key.Enter);
+        Tap(Key.PadA);
+        Assert.Equal(["c", "c"], clicked);
+        stage.App.Pointer.Press(new(1, 1));
+        stage.Frame();
+        Assert.Equal("", At);
+    }
+
+    /// And gives it back when it is gone.
+    [Fact]
+    public void WhatLiesOverTheRestKeepsTheFocus()
+    {
+        Button("below", 0, 0);
+        Tap(Key.Tab);
+        var cover = stage.Put("cover", 0, 0, 720, 1280);
+        cover.Add<Button>().onClick += () => clicked.Add("cover");
+        Button("yes", 0, 200, cover);
+        stage.Frames(0.3);
+        Assert.Equal("yes", At);
+        Tap(Key.Tab);
+        Tap(Key.Space);
+        cover.Destroy();
+        stage.Frames(0.3);
+        Tap(Key.Space);
+        Assert.Equal(["yes", "below"], clicked);
+    }
+
+    [Fact]
+    public void FieldsAreLeftByTabAndListsFollow()
+    {
+        var field = stage.Put("field", 0, 300, 100, 40).Add<TextField>();
+        var view = stage.Put("view", 0, 0, 200, 200);
+        view.Add<Mask>();
+        var content = stage.Put("content", 0, -400, 200, 1000, view);
+        var scroll = view.Add<Scroll>(scroll => scroll.Content = content);
+        for (int i = 0; i < 10; i++) Button($"{i}", 0, 450 - i * 100, content);
+        field.Focus();
+        Keys.HostTyped("ab");
+        Tap(Key.Tab);
+        Assert.Equal(("0", false, "ab"), (At, field.HasFocus, field.Text));
+        for (int i = 0; i < 7; i++) Tap(Key.Down);
+        stage.Frames(1);
+        Tap(Key.Enter);
+        Assert.Equal(["7"], clicked);
+        Assert.InRange(scroll.Offset.Y, 600, 700);
+    }
+
+    [Fact]
+    public void WhoWalksKeepsTheArrows()
+    {
+        Button("a", 0, 0);
+        Keys.HostDown(Key.Left);
+        for (int i = 0; i < 3; i++)
+        {
+            Assert.True(i == 0 || stage.App.Focus.Steer().X < 0);
+            stage.App.Focus.Steer();
+            stage.Frame();
+        }
+        Assert.Equal("", At);
+    }
+}
