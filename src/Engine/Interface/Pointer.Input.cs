@@ -6,8 +6,7 @@ public sealed partial class Pointer
 {
     enum What { Move, Leave, Press, Release, Turn }
 
-    /// Apart: not in the frame of the press before it.
-    readonly record struct Input(What What, Vector2 Pixel = default, SceneObject? On = null, bool Apart = false);
+    readonly record struct Input(What What, Vector2 Pixel = default, SceneObject? On = null);
 
     readonly List<Input> inputs = [];
 
@@ -18,9 +17,7 @@ public sealed partial class Pointer
 
     public void HostPressed() => inputs.Add(new(What.Press));
 
-    /// A tap may begin and end between two frames. Its click then comes a frame later: what closes at a press elsewhere, such as a
-    /// panel or a message, would otherwise close in the moment in which the click opens it.
-    public void HostReleased() => inputs.Add(new(What.Release, Apart: true));
+    public void HostReleased() => inputs.Add(new(What.Release));
 
     /// The wheel turned by so many notches, away from the player counts up.
     public void HostTurned(float notches) => inputs.Add(new(What.Turn, new(0, notches)));

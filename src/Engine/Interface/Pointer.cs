@@ -81,9 +81,9 @@ public sealed partial class Pointer(App app)
         PressedNow = looked = false;
         Turned = 0;
         foreach (var view in app.Painter.Sorted) (view as Canvas)?.Follow();
-        int count = inputs.Count, taken = 0;
-        while (taken < count && !(PressedNow && inputs[taken].Apart)) Take(inputs[taken++]);
-        inputs.RemoveRange(0, taken);
+        int count = inputs.Count;
+        for (int i = 0; i < count; i++) Take(inputs[i]);
+        inputs.RemoveRange(0, count);
         if (inside && !looked) Look();
         DropDead();
     }

@@ -65,27 +65,6 @@ public class PointerTests
         Assert.False(pointer.PressedNow);
     }
 
-    /// Two taps between two frames: none is lost, and no click comes with its press.
-    [Fact]
-    public void AQuickTapClicksAFrameLater()
-    {
-        using var stage = new Stage();
-        stage.Put("row", 0, 0, 200, 100).Add<Ear>();
-        var pointer = stage.App.Pointer;
-        pointer.Move(new(360, 640));
-        for (int i = 0; i < 2; i++)
-        {
-            pointer.HostPressed();
-            pointer.HostReleased();
-        }
-        stage.Frame();
-        Assert.Equal(("row.pressed", true), (Heard(), pointer.PressedNow));
-        stage.Frame();
-        Assert.Equal("row.released row.clicked row.pressed", Heard());
-        stage.Frame();
-        Assert.Equal(("row.released row.clicked", false), (Heard(), pointer.PressedNow));
-    }
-
     [Theory]
     [InlineData(true, true, "row")]
     [InlineData(false, true, "")] // deaf, but in the way

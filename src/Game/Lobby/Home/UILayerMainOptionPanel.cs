@@ -5,9 +5,14 @@ public sealed class UILayerMainOptionPanel : Component
 {
     public Event onHide = new();
 
+    long shownAt;
+
+    protected override void Shown() => shownAt = App.Clock.Frames;
+
+    /// The tap that opens it may have begun in the same frame.
     protected override void Frame()
     {
-        if (!MVTransformUtil.IsTouchedOutside(Object)) return;
+        if (App.Clock.Frames == shownAt || !MVTransformUtil.IsTouchedOutside(Object)) return;
         Object.Active = false;
         onHide.Raise();
     }
