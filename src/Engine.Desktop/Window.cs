@@ -88,7 +88,7 @@ public sealed class Window : Game
         Follow();
         if (rests) return;
         double late = pace.TakeForgiven();
-        if (late > Nap)
+        if (late > Nap * Haste)
         {
             app.Pause();
             app.Resume(late);

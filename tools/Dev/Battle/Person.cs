@@ -97,8 +97,9 @@ class Person : Component, IHands
     {
         while (IsOn(battle) && !Menus.Object.ActiveInTree)
         {
-            Walk(plan.Steer());
-            yield return Wait.Frame;
+            var unasked = Unasked();
+            Walk(unasked == null ? plan.Steer() : default);
+            yield return unasked == null ? Wait.Frame : Wait.For(Click(unasked.Object));
         }
         Walk(default);
         if (Mood == Mood.Leaves) yield return Wait.For(Leave());
