@@ -123,11 +123,12 @@ sealed class Simulation : IDisposable
 
     public void Dispose() => app.Dispose();
 
-    /// The same stage that players see, without anybody who draws it.
-    static Battle Lay(CampaignData night)
+    /// The same stage that players see, without anybody who draws it. One in another style takes some frames.
+    Battle Lay(CampaignData night)
     {
         var handler = App.Current.Assets.Load<SceneObject>($"Prefabs/Campaign/{night.mapFileName}")!.Clone().Get<BattleHandler>();
         handler.Initialization(night.id, 1000, 1, night.allyCharacterIds);
+        while (!handler.isInit) app.Frame(Frame);
         return handler.linkedBattle;
     }
 
