@@ -102,9 +102,10 @@ public sealed class BattlePopupTests : IDisposable
     [InlineData(2, 1, 6, true, 50, "OVER_WEAK_BED")]
     [InlineData(7, 3, 6, true, 50, "OVER_GAP")]
     [InlineData(2, 0, 1, false, 50, "OVER_LOST_COMMENT")]
-    public void ALostNightTellsWhatWasMissing(int bed, int turret, int door, bool isBroken, int seconds, string said)
+    [InlineData(0, 0, 1, false, 20, "OVER_RUN", -1)]
+    public void ALostNightTellsWhatWasMissing(int bed, int turret, int door, bool isBroken, int seconds, string said, int length = 300)
     {
-        BenchRows.Fill(CampaignDataManager.Instance, [new() { id = 12, stageNo = 8 }]);
+        BenchRows.Fill(CampaignDataManager.Instance, [new() { id = 12, stageNo = 8, playTimeSec = length }]);
         var popup = popups.OpenPopup<PopupNightOver>();
         popup.Show(new PopupBattleResultParamCampaign(PopupBattleResultParam.ResultType.FAIL, 1000, 0, 0, 12, CampaignResult.Defeat, "", seconds,
             new() { bedLevel = bed, attackLevel = turret, doorLevel = door, isDoorBroken = isBroken }), null, () => { });

@@ -12,9 +12,13 @@ public static class BattleComment
         _ when IsCutShort(result) => "OVER_CUT_COMMENT",
         PopupBattleResultParamMission { campaignResult: not CampaignResult.Victory } => "OVER_CALL_COMMENT",
         _ when result.resultType.IsWin() => "OVER_WON_COMMENT",
+        PopupBattleResultParamCampaign night when IsRun(night.campaignId) => "OVER_RUN",
         PopupBattleResultParamCampaign night => Advise(night.campaignRecord, night.playTime),
         _ => "OVER_LOST_COMMENT"
     };
+
+    /// Nothing of what other nights need helps in one without a clock.
+    static bool IsRun(int night) => CampaignDataManager.Instance.ContainsObject(night) && CampaignDataManager.Instance.FindObject(night).playTimeSec < 0;
 
     /// In the order in which a night needs it. Nothing for who only left.
     static string Advise(TQServerApiGame.CampaignRecord record, int seconds) => record switch
