@@ -15,8 +15,8 @@ interface IHands
 /// How a scripted player plays, with nothing but what a person could do.
 abstract class Plan
 {
-    /// A hurried person orders twice a second.
-    const double Pace = 0.5;
+    /// Seconds between two orders: a hurried person gives two a second.
+    protected virtual double Pace => 0.5;
 
     /// What those who plan build, and how many turrets.
     protected const int Turret = 1200, PillMachine = 1300, GoldDrip = 1400, Turrets = 6;

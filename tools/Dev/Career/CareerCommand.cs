@@ -1,0 +1,89 @@
+using System.Collections.Concurrent;
+using System.CommandLine;
+using Servers;
+
+namespace Dev;
+
+/// `./dev career`: whole campaigns of players who grow by what the real servers pay them.
+static class CareerCommand
+{
+    /// A night that takes more tries is a wall: he goes on to the next one as if he had won it.
+    const int Patience = 12;
+
+    sealed record Night(int Number, int Tries, bool Won, double Seconds, string Habit, int Cards, int Lab, int Patients, double Hours, int Sessions);
+
+    public static Command Make()
+    {
+        var runs = new Option<int>("--runs") { Description = "how many careers, each with the next seed", DefaultValueFactory = static _ => 8 };
+        var seed = new Option<int>("--seed") { Description = "of the first one", DefaultValueFactory = static _ => 1 };
+        var command = new Command("career", "plays the whole campaign with players who grow by what the servers pay") { runs, seed };
+        command.SetBuiltAction(line => Run(line.GetValue(seed), line.GetValue(runs)));
+        return command;
+    }
+
+    static int Run(int seed, int runs)
+    {
+        var settings = OwnHouse.Settings("");
+        var nights = new ConcurrentBag<Night>();
+        var errors = new ConcurrentBag<string>();
+        Parallel.For(seed, seed + runs, new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount }, run =>
+        {
+            using var simulation = new Simulation();
+            using var patient = new Patient(new Tables(settings.Books, settings.Constants), run);
+            foreach (var night in Live(simulation, patient, new Random(run))) nights.Add(night);
+            foreach (string error in simulation.Errors) errors.Add(error.Split('\n')[0]);
+        });
+        Print(nights, runs);
+        foreach (var group in errors.GroupBy(static error => error)) Console.Error.WriteLine($"{group.Count()} x {group.Key}");
+        return errors.IsEmpty ? 0 : 1;
+    }
+
+    static IEnumerable<Night> Live(Simulation simulation, Patient patient, Random chance)
+    {
+        string favourite = "";
+        for (int number = 1; number <= simulation.LastNight; number++)
+        {
+            // What he tried on this night, and how long it held.
+            var tried = new Dictionary<string, double>();
+            double seconds = 0;
+            bool won = false;
+            int tries = 0;
+            while (!won && tries < Patience)
+            {
+                tries++;
+                var habits = Habit.Of([.. patient.Deck.Select(static card => card.Id)]);
+                var habit = Choose(habits, tried, favourite, chance);
+                (simulation.Deck, simulation.Patient) = (simulation.Cards(patient.Deck), patient.Character);
+                simulation.Lab = (patient.Lab(1), patient.Lab(2), patient.Lab(3));
+                won = patient.Play(number, drawn =>
+                {
+                    var outcome = simulation.Fight(number, drawn, habit.Name, plan: new Habitual(habit));
+                    seconds += outcome.Seconds;
+                    tried[habit.Name] = Math.Max(tried.GetValueOrDefault(habit.Name), outcome.Seconds);
+                    return outcome;
+                });
+                if (won) favourite = habit.Name;
+            }
+            yield return new(number, tries, won, seconds / tries, favourite, patient.Cards, patient.LabLevels, patient.Patients, patient.Played.TotalHours, patient.Sessions);
+            if (!won) patient.Skip(number);
+        }
+    }
+
+    /// What won the last night; after a defeat something that he did not try yet, and at last what held longest.
+    static Habit Choose(Habit[] habits, Dictionary<string, double> tried, string favourite, Random chance)
+    {
+        if (tried.Count == 0) return Array.Find(habits, habit => habit.Name == favourite) ?? habits[0];
+        var left = habits.Where(habit => !tried.ContainsKey(habit.Name)).ToArray();
+        if (left.Length > 0 && chance.Next(3) > 0) return left[chance.Next(left.Length)];
+        return habits.MaxBy(habit => tried.GetValueOrDefault(habit.Name))!;
+    }
+
+    static void Print(IReadOnlyCollection<Night> nights, int runs)
+    {
+        Console.WriteLine($"{"night",-6}{"won",5}{"tries",7}{"most",6}{"seconds",9}{"cards",7}{"lab",5}{"patients",10}{"hours",7}{"visits",8}  won by");
+        foreach (var group in nights.GroupBy(static night => night.Number).OrderBy(static group => group.Key))
+            Console.WriteLine($"{group.Key,-6}{group.Count(static one => one.Won),3}/{runs}{group.Average(static one => one.Tries),6:0.0}{group.Max(static one => one.Tries),6}{group.Average(static one => one.Seconds),9:0}" +
+                $"{group.Average(static one => one.Cards),7:0}{group.Average(static one => one.Lab),5:0}{group.Average(static one => one.Patients),10:0.0}{group.Average(static one => one.Hours),7:0.0}{group.Average(static one => one.Sessions),8:0.0}  " +
+                string.Join(' ', group.Where(static one => one.Won).GroupBy(static one => one.Habit).OrderByDescending(static habit => habit.Count()).Select(static habit => $"{habit.Key} {habit.Count()}")));
+    }
+}
