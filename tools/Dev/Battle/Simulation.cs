@@ -82,6 +82,13 @@ sealed class Simulation : IDisposable
         return [.. wanted.Select(static card => SkillCardLevelDataManager.Instance.GetAllObjects()[card.Id][card.Level])];
     }
 
+    /// The card that brings a tower, or less than 1.
+    public int CardOf(int tower)
+    {
+        using var turn = app.Use();
+        return TowerDataManager.Instance.FindObject(tower).linkedSkillCardId;
+    }
+
     public Outcome Fight(int stage, int seed, string player, Action<Battle>? watch = null, bool isCall = false, Plan? plan = null)
     {
         using var turn = app.Use();

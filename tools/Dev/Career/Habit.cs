@@ -23,10 +23,18 @@ sealed record Habit(string Name, int[] Steps, int Loop, float DoorAt = 0.4f)
         [
             Make("turrets", 5, [Syringe, 0, 0, Syringe, 0, .. pills, .. own, Syringe, -Syringe, 0, Syringe, -Syringe, .. better]),
             Make("gold", 10, [0, 0, Syringe, 0, 0, GoldDrip, ValuablesBox, 0, PillMachine, GoldDrip, Centrifuge, -GoldDrip, 0, Syringe, -Syringe, .. own, -Syringe, .. better, Syringe, 0]),
-            Make("few", 9, [Syringe, 0, 0, Syringe, 0, PillMachine, .. own, PillPress, .. lamp, .. lens, -Syringe, -Syringe, .. better, 0, .. tonic, -PillMachine]),
+            Make("few", 8, [Syringe, 0, 0, Syringe, 0, PillMachine, Syringe, .. own, 0, .. lamp, -Syringe, -Syringe, PillPress, .. lens, -Syringe, 0, .. better, -Syringe, .. tonic, -PillMachine]),
             Make("tricks", 12, [Syringe, 0, 0, Syringe, 0, Syringe, PillMachine, .. own, Bandage, GlassEye, Skull, BloodSample, -Syringe, 0, Syringe, -Syringe, .. better]),
             Make("door", 12, [Syringe, 0, 0, Syringe, 0, PillMachine, .. own, Apron, HandGel, Toolbox, RefusalForm, Trap, -Syringe, 0, Syringe, -Syringe, .. better, 1]) with { DoorAt = 0.6f }
         ];
+    }
+
+    /// The same without a tower, or with it once the first turrets stand.
+    public Habit Change(int tower, bool has)
+    {
+        int at = Array.IndexOf(Steps, tower);
+        if (has) return at >= 0 ? this : this with { Steps = [.. Steps, tower] };
+        return at < 0 ? this : this with { Steps = [.. Steps.Where(step => step != tower)], Loop = at < Loop ? Loop - 1 : Loop };
     }
 
     static Habit Make(string name, int loop, int[] steps) => new(name, steps, Math.Min(loop, steps.Length - 1));

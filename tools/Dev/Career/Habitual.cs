@@ -3,7 +3,7 @@ using ZP.Game.Battle.Logic;
 namespace Dev;
 
 /// Plays by a habit, at a person's pace, and uses the skills of his cards.
-sealed class Habitual(Habit habit) : Plan
+sealed class Habitual(Habit habit, int leaves = 0) : Plan
 {
     enum Done { Yes, NotYet, Never }
 
@@ -16,6 +16,8 @@ sealed class Habitual(Habit habit) : Plan
     protected override bool LooksAhead => true;
 
     protected override double Pace => 2;
+
+    protected override int Leaves => leaves;
 
     protected override void Order()
     {
