@@ -23,7 +23,7 @@ sealed record Habit(string Name, int[] Steps, int Loop, float DoorAt = 0.4f)
         [
             Make("turrets", 5, [Syringe, 0, 0, Syringe, 0, .. pills, .. own, Syringe, -Syringe, 0, Syringe, -Syringe, .. better]),
             Make("gold", 10, [0, 0, Syringe, 0, 0, GoldDrip, ValuablesBox, 0, PillMachine, GoldDrip, Centrifuge, -GoldDrip, 0, Syringe, -Syringe, .. own, -Syringe, .. better, Syringe, 0]),
-            Make("few", 8, [Syringe, 0, 0, Syringe, 0, PillMachine, Syringe, .. own, 0, .. lamp, -Syringe, -Syringe, PillPress, .. lens, -Syringe, 0, .. better, -Syringe, .. tonic, -PillMachine]),
+            Make("few", 8, [Syringe, 0, 0, Syringe, 0, PillMachine, Syringe, .. own, 0, .. lamp, -Syringe, -Syringe, -PillMachine, PillPress, .. lens, -Syringe, 0, .. better, -Syringe, .. tonic]),
             Make("tricks", 12, [Syringe, 0, 0, Syringe, 0, Syringe, PillMachine, .. own, Bandage, GlassEye, Skull, BloodSample, -Syringe, 0, Syringe, -Syringe, .. better]),
             Make("door", 12, [Syringe, 0, 0, Syringe, 0, PillMachine, .. own, Apron, HandGel, Toolbox, RefusalForm, Trap, -Syringe, 0, Syringe, -Syringe, .. better, 1]) with { DoorAt = 0.6f }
         ];
