@@ -28,7 +28,7 @@ public sealed class ColdSnap : Component
             for (int x = cells.X; x < cells.Right; x++)
             {
                 if (water[x, y] is not CustomRuleTile { tileType: CustomTileType.WATER } tile) continue;
-                board.GetMapNode<GameMapNode>(new MapNodeCoordinate(x, y))!.SetOriginNodeState(E_NODE_STATE.MOVEABLE_GROUND);
+                board.GetMapNode<GameMapNode>(new MapNodeCoordinate(x, y))!.SetOriginNodeState(E_NODE_STATE.BLOCK_ONLY_WATER);
                 // It has the same kerbs.
                 water[x, y] = new CustomRuleTile { tileType = CustomTileType.GROUND, sprite = tile.sprite is { } look ? App.Atlases.Find(look.Name.Replace("water", "frozen_water")) : null };
             }
