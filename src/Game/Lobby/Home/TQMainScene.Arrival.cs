@@ -36,14 +36,19 @@ public sealed partial class TQMainScene
         }
         if (player.newbieLevel == 1) return;
         isLockOpenRecommendProducts = false;
-        OpenRecommendProducts();
+        // Who comes from his first night gets the day's gift, and nobody sells him anything.
+        if (!events.isFirstMainScene || !isFromNight) OpenRecommendProducts();
         if (!events.isFirstMainScene) return;
         events.isFirstMainScene = false;
         Greet(player);
     }
 
+    /// The player has just seen how his night went.
+    bool isFromNight;
+
     public void ProcessBattleResult(PopupBattleResultParam result)
     {
+        isFromNight = true;
         if (result is PopupBattleResultParamCampaign { mode: BattleMode.CAMPAIGN } campaign && !result.resultType.IsFail()
             && CampaignDataManager.Instance.FindObject(campaign.campaignId).outroScenePrefab is { Length: > 0 } outro)
             PopupManager.Instance.OpenPopup<PopupScenarioCutScene>().Show(outro, () => ShowResult(result), 0);
@@ -126,6 +131,11 @@ public sealed partial class TQMainScene
 
     void Greet(TQPlayer player)
     {
+        if (isFromNight)
+        {
+            if (player.loginInfo.hasReceivedReward || player.loginInfo.loginInfo is not { isAdRewardReceived: true }) PopupManager.Instance.OpenPopup<PopupLoginReward>().Show(false, null);
+            return;
+        }
         if (player.announcements.newItemCount > 0) PopupManager.Instance.OpenPopup<PopupAnnouncement>().Show();
         if (!player.loginInfo.hasReceivedReward && player.loginInfo.loginInfo is { isAdRewardReceived: true }) layerMain.ShowShortcutProduct();
         else PopupManager.Instance.OpenPopup<PopupLoginReward>().Show(false, () => layerMain.ShowShortcutProduct());
