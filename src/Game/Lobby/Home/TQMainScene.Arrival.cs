@@ -34,6 +34,14 @@ public sealed partial class TQMainScene
             OnChangedDay();
             return;
         }
+        if (againId > 0)
+        {
+            SceneMoveStep2(true);
+            OnEnterCampaign();
+            (int id, againId) = (againId, 0);
+            layerCampaign.Choose(id);
+            return;
+        }
         if (player.newbieLevel == 1) return;
         isLockOpenRecommendProducts = false;
         // Who comes from his first night gets the day's gift, and nobody sells him anything.
@@ -75,13 +83,23 @@ public sealed partial class TQMainScene
         TQPlayerLocalSavedDataSet.GetInstance().UpdateInAppReview(tracker);
     }
 
-    void ShowResult(PopupBattleResultParam result) => PopupManager.Instance.OpenPopup<PopupBattleResult>().Show(result, () =>
+    /// The lost night that he wants to try again, once he has what the last try earned.
+    int againId;
+
+    void ShowResult(PopupBattleResultParam result)
     {
+        var popup = PopupManager.Instance.OpenPopup<PopupBattleResult>();
+        popup.Show(result, () => OnResultClosed(result, popup.AgainId));
+    }
+
+    void OnResultClosed(PopupBattleResultParam result, int againId)
+    {
+        this.againId = againId;
         bool isFail = result.resultType.IsFail(), isSingle = (result.mode & ~BattleMode.SINGLE_MODE) == 0;
-        if (isFail && isSingle && _owner!.newbieLevel > 2) PopupManager.Instance.OpenPopup<PopupSuggestGrowUp>().Show(layerMain.SelectMenu);
+        if (isFail && isSingle && againId == 0 && _owner!.newbieLevel > 2) PopupManager.Instance.OpenPopup<PopupSuggestGrowUp>().Show(layerMain.SelectMenu);
         RunPlayerMainSceneEvent();
         if (!isFail) _owner!.reviewTracker.AddPoint(1);
-    });
+    }
 
     void ShowRewards(TQPlayer player)
     {
