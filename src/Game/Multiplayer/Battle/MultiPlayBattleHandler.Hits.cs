@@ -36,7 +36,7 @@ public sealed partial class MultiPlayBattleHandler
         var place = target.Object.WorldPosition;
         if ((option & DamageOption.Avoid) != 0)
         {
-            BattleEffectManager.Instance?.ShowTextEffect(GameEffectType.ATTACK_MISS, place + target.abnormalEffectLocation, target is TowerObject ? "BLOCK" : "MISS", 0);
+            BattleEffectManager.Instance?.ShowTextEffect(GameEffectType.ATTACK_MISS, place + target.abnormalEffectLocation, (target is TowerObject ? "HIT_BLOCKED" : "HIT_MISSED").GetML(), 0);
             return;
         }
         var targetSide = battle.GetPlayer(target.ownedPlayerID)!;
