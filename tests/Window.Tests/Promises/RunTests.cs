@@ -18,6 +18,15 @@ public sealed class RunTests
         Assert.Same(trial.Bed, Assert.Single(heard).owner);
     }
 
+    /// Every night of the table: some wards are redrawn first, and all of them have monsters who find a sleeper behind a plain door.
+    [Fact]
+    public void Who_only_sleeps_loses_every_night()
+    {
+        using var simulation = new Simulation();
+        Assert.All(Enumerable.Range(1, simulation.LastNight), night => Assert.False(simulation.Fight(night, 1, "idle").Victory));
+        Assert.Empty(simulation.Errors);
+    }
+
     /// Whoever just takes the shortest way meets somebody. Whoever looks where they are, gets to bed.
     [Fact]
     public void The_run_is_lost_blindly_and_won_with_open_eyes()

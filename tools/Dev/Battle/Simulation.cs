@@ -143,11 +143,12 @@ sealed class Simulation : IDisposable
 
     public void Dispose() => app.Dispose();
 
-    /// The same stage that players see, without anybody who draws it.
+    /// The same stage that players see, without anybody who draws it. One in another style takes some frames.
     Battle Lay(CampaignData night)
     {
         var handler = App.Current.Assets.Load<SceneObject>($"Prefabs/Campaign/{night.mapFileName}")!.Clone().Get<BattleHandler>();
         handler.Initialization(night.id, Patient.Id, Patient.Level, night.allyCharacterIds);
+        while (!handler.isInit) app.Frame(Frame);
         return handler.linkedBattle;
     }
 
