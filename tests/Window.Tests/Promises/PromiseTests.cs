@@ -4,7 +4,7 @@ using Dev;
 
 namespace WindowTests;
 
-/// Every gadget, card, badge and patient's gift is played with the game's own tables, and does what its text says, at each level.
+/// Every gadget, card, badge, patient's gift and monster's skill is played with the game's own tables, and does what its text says, at each level.
 /// Where they differ the row is wrong, or the text.
 public sealed partial class PromiseTests : IDisposable
 {
@@ -24,6 +24,8 @@ public sealed partial class PromiseTests : IDisposable
         PlayCards();
         PlayGifts();
         PlayBadges();
+        PlayMonsters();
+        HearWarnings();
         Assert.True(simulation.Errors.Count == 0, string.Join('\n', simulation.Errors.Take(5)));
         Assert.True(broken.Count == 0, string.Join('\n', broken));
     }
