@@ -20,10 +20,15 @@ public static class BattleComment
     static string Advise(TQServerApiGame.CampaignRecord record, int seconds) => record switch
     {
         { bedLevel: 0 } when seconds > 0 => "OVER_NO_BED",
+        { isGeneratorLost: true } => "OVER_GENERATOR",
         { isDoorBroken: true, attackLevel: 0 } => "OVER_NO_TURRET",
         { isDoorBroken: true, doorLevel: < Levelled } => "OVER_WEAK_DOOR",
         { isDoorBroken: true, bedLevel: < Levelled } => "OVER_WEAK_BED",
+        { isDoorBroken: true, pharmacyLevel: 0 } when NeedsPills(record.attackLevel + 1) => "OVER_NO_PILLS",
         { isDoorBroken: true } => "OVER_GAP",
         _ => "OVER_LOST_COMMENT"
     };
+
+    static bool NeedsPills(int level) =>
+        TowerDataManager.Instance.GetAllObjects().Exists(row => row.towerType == TOWER_CATEGORY.ATTACK && row.level == level && row.costEnergy > 0);
 }
