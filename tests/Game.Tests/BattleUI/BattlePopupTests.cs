@@ -95,6 +95,15 @@ public sealed class BattlePopupTests : IDisposable
     }
 
     [Theory]
+    [InlineData(300, "OVER_WON_COMMENT")]
+    [InlineData(-1, "OVER_RAN_COMMENT")]
+    public void WhoeverRanForHisBedDidNotSleepTheNightThrough(int longest, string said)
+    {
+        BenchRows.Fill(CampaignDataManager.Instance, [new() { id = 11, playTimeSec = longest }]);
+        Assert.Equal(said, BattleComment.KeyOf(new PopupBattleResultParamCampaign(PopupBattleResultParam.ResultType.WIN_KILL, 1000, 0, 0, 11, CampaignResult.Victory, "", 28, new())));
+    }
+
+    [Theory]
     [InlineData(0, 0, 1, false, 20, "OVER_NO_BED")]
     [InlineData(0, 0, 1, false, 0, "OVER_LOST_COMMENT")]
     [InlineData(2, 0, 3, true, 50, "OVER_NO_TURRET")]
