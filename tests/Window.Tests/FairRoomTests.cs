@@ -173,7 +173,7 @@ public sealed class FairRoomTests : IDisposable
         WardMember ann = ward.Enter("Ann"), bob = ward.Enter("Bob");
         Begin(3);
         Until("Nobody gets through.", () => bob.Battle.Enemy!.goalCount > 0);
-        Until("It is silent.", () => ward.Members.All(member => member.Battle.alertEffect!.emSound!.IsPlaying));
+        Until("It is silent, or cut off.", () => ward.Members.All(member => member.Battle.alertEffect!.emSound!.Time > 2));
     }
 
     /// On all boards.
