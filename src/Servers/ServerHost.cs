@@ -18,7 +18,7 @@ namespace Servers;
 public sealed class ServerHost : IAsyncDisposable
 {
     /// Below the address.
-    public const string Central = "central/", Game = "game/", Content = "content/", SignIn = "identity/signin", Relay = "game/relay", Terms = "terms", Reports = "reports";
+    public const string Central = "central/", Game = "game/", Content = "content/", Relay = "game/relay", Terms = "terms", Reports = "reports";
 
     const long MostBytes = 1 << 20;
 

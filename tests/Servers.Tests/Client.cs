@@ -52,8 +52,8 @@ public sealed class Client : IDisposable
     /// None when the password is wrong.
     public async Task<string?> SignIn(string url, string name, string password, int loginType)
     {
-        var reply = await http.PostAsJsonAsync(url + ServerHost.SignIn, new { name, key = PasswordKey.Of(name, password), loginType });
-        return (await reply.Content.ReadFromJsonAsync<Dictionary<string, string?>>())!["idToken"];
+        var reply = await http.PostAsync(url + "identity/signin", new StringContent(ServerJson.Write(new RequestSignIn(name, loginType, PasswordKey.Of(name, password)))));
+        return ServerJson.Read<ResponseSignIn>(await reply.Content.ReadAsStringAsync()).idToken;
     }
 
     /// A body that is sent as it is.

@@ -67,10 +67,10 @@ public sealed class EntryTests : IAsyncLifetime
         string salt = Convert.ToBase64String(new byte[16]), key = PasswordKey.Of("Bomi", "cast"), old = PasswordKey.Hash("cast", salt);
         store.Write("person", "bomi", new Dictionary<string, string> { ["subject"] = "her", ["salt"] = salt, ["hash"] = old });
         Assert.Equal(new(null, salt), people.SignIn("Bomi", key, null, 3, clock.Now));
-        Assert.Equal(default, people.SignIn("Bomi", key, PasswordKey.Hash("caste", salt), 3, clock.Now));
-        Assert.Equal("her", people.Verify(people.SignIn("Bomi", key, old, 3, clock.Now).Token!, clock.Now)!.Value.Subject);
-        Assert.Equal("her", people.Verify(people.SignIn(" bomi", key, null, 3, clock.Now).Token!, clock.Now)!.Value.Subject);
-        Assert.Equal(default, people.SignIn("Bomi", old, old, 3, clock.Now));
+        Assert.Equal(new(), people.SignIn("Bomi", key, PasswordKey.Hash("caste", salt), 3, clock.Now));
+        Assert.Equal("her", people.Verify(people.SignIn("Bomi", key, old, 3, clock.Now).idToken!, clock.Now)!.Value.Subject);
+        Assert.Equal("her", people.Verify(people.SignIn(" bomi", key, null, 3, clock.Now).idToken!, clock.Now)!.Value.Subject);
+        Assert.Equal(new(), people.SignIn("Bomi", old, old, 3, clock.Now));
     }
 
     [Fact]

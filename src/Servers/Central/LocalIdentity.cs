@@ -15,18 +15,14 @@ public sealed class LocalIdentity(Store store, string key) : IIdentity
 
     readonly ECDsa signer = Read(key);
 
-    /// A token, or none when the password is wrong. A salt: this person signed up when passwords still came as they are, and has to show
-    /// the hash of his with it, once.
-    public readonly record struct Answer(string? Token, string? Salt = null);
-
     /// By a PasswordKey. A name that nobody used before becomes the caller's, however he writes it.
-    public Answer SignIn(string name, string key, string? oldHash, int loginType, DateTimeOffset now)
+    public ResponseSignIn SignIn(string name, string key, string? oldHash, int loginType, DateTimeOffset now)
     {
         name = PasswordKey.NameOf(name);
-        if (name.Length is 0 or > MostCharacters || key.Length is 0 or > MostCharacters) return default;
+        if (name.Length is 0 or > MostCharacters || key.Length is 0 or > MostCharacters) return new();
         var person = store.Read<Person>(Kind, name) ?? Register(name, key);
-        if (!person.hasKey && oldHash == null) return new(null, person.salt);
-        if (!IsSame(person.hasKey ? PasswordKey.Hash(key, person.salt) : oldHash!, person.hash)) return default;
+        if (!person.hasKey && oldHash == null) return new(salt: person.salt);
+        if (!IsSame(person.hasKey ? PasswordKey.Hash(key, person.salt) : oldHash!, person.hash)) return new();
         if (!person.hasKey) store.Write(Kind, name, NewPerson(person.subject, key));
         return new(Sign(new Claims { aud = Audience, sub = person.subject, loginType = loginType, exp = (now + life).ToUnixTimeSeconds() }));
     }

@@ -66,7 +66,7 @@ sealed class Reception
         {
             if (isPost && path.StartsWith(ServerHost.Central, StringComparison.Ordinal)) await AnswerCentral(context, path[ServerHost.Central.Length..]);
             else if (isPost && path.StartsWith(ServerHost.Game, StringComparison.Ordinal)) await AnswerGame(context, path[ServerHost.Game.Length..]);
-            else if (isPost && path == ServerHost.SignIn) await SignIn(context);
+            else if (isPost && path == CallAttribute.Of(typeof(RequestSignIn)).Path) await SignIn(context);
             else if (isPost && path == ServerHost.Reports) await Report(context);
             else if (path == ServerHost.Relay) await relay.Open(context, context.Request.Cookies[SessionCookie]);
             else if (HttpMethods.IsGet(context.Request.Method) && path.StartsWith(ServerHost.Content, StringComparison.Ordinal)) await Send(context, path[ServerHost.Content.Length..]);
@@ -116,19 +116,18 @@ sealed class Reception
         }
     }
 
-    /// Name, key and loginType as JSON give an "idToken", which is absent when they are wrong; or else a "salt", to ask again with an "oldHash".
     async Task SignIn(HttpContext context)
     {
-        LocalIdentity.Answer answer = default;
+        var answer = new ResponseSignIn();
         try
         {
             using var asked = JsonDocument.Parse(await Read(context) ?? "");
-            var body = new Asked(asked.RootElement);
-            if (signIns.Allows(CallerOf(context).Address)) answer = people.SignIn(body.Text("name"), body.Text("key"), body.TextOr("oldHash", "") is { Length: > 0 } hash ? hash : null, body.Int("loginType"), settings.Clock.GetUtcNow());
+            var who = ServerJson.ReadRequest<RequestSignIn>(asked.RootElement);
+            if (signIns.Allows(CallerOf(context).Address)) answer = people.SignIn(who.name, who.key, who.oldHash, who.loginType, settings.Clock.GetUtcNow());
         }
-        catch (Exception error) when (error is JsonException or Refused) { }
+        catch (JsonException) { }
         context.Response.ContentType = "application/json";
-        await context.Response.WriteAsync(new JsonObject { ["idToken"] = answer.Token, ["salt"] = answer.Salt }.ToJsonString());
+        await context.Response.WriteAsync(ServerJson.Write(answer));
     }
 
     async Task Report(HttpContext context)

@@ -1,13 +1,9 @@
-using System.Net.Http.Json;
-using System.Text.Json.Nodes;
+using TQ.ServerApis.Responses.Central;
 using ZP.Game.Common;
 
 /// Where no platform knows who plays: the player tells it himself, each time.
 public sealed class LocalGameServices : ITQGameServices
 {
-    /// TQAccountAuthInfo.AuthType.FirebaseGooglePlayGames
-    const int LoginType = 3;
-
     string code = "";
 
     public void Authenticate(bool manually, Action<ITQGameServices.Status> onStatus)
@@ -19,7 +15,7 @@ public sealed class LocalGameServices : ITQGameServices
         }
         PopupManager.Instance.OpenPopup<PopupSignIn>().Show((name, password) =>
         {
-            code = new JsonObject { ["name"] = name, ["password"] = password, ["loginType"] = LoginType }.ToJsonString();
+            code = ServerJson.Write(new Code(name, password));
             onStatus(ITQGameServices.Status.Success);
         }, () => onStatus(ITQGameServices.Status.Canceled));
     }
@@ -31,42 +27,43 @@ public sealed class LocalGameServices : ITQGameServices
         code = "";
         onCode(once);
     }
+
+    /// What the player typed, for the identity service alone.
+    internal sealed record Code(string Name, string Password);
 }
 
 /// The identity service, which lies beside the central server.
 public sealed class LocalAuthentication(string centralUrl) : ITQAuthentication
 {
+    /// TQAccountAuthInfo.AuthType.FirebaseGooglePlayGames
+    const int LoginType = 3;
+
     static readonly TimeSpan patience = TimeSpan.FromSeconds(10);
 
     readonly INetwork network = App.Current.Host.Network;
-    readonly Uri address = new(new Uri(centralUrl.TrimEnd('/') + "/"), "../identity/signin");
+    readonly Uri address = new(new Uri(centralUrl.TrimEnd('/') + "/"), "../" + CallAttribute.Of(typeof(RequestSignIn)).Path);
 
     public Task<ITQAuthentication.DependencyStatus> CheckDependencies() => Task.FromResult(ITQAuthentication.DependencyStatus.Available);
 
     /// The password stays here: only what is made from it goes out.
     public async Task<ITQAuthentication.IUser> SignIn(string code)
     {
-        var asked = JsonNode.Parse(code)!.AsObject();
-        string name = (string?)asked["name"] ?? "", password = (string?)asked["password"] ?? "";
-        asked.Remove("password");
-        asked["key"] = await Task.Run(() => PasswordKey.Of(name, password)).ConfigureAwait(false);
+        var (name, password) = ServerJson.Read<LocalGameServices.Code>(code);
+        var asked = new RequestSignIn(name, LoginType, await Task.Run(() => PasswordKey.Of(name, password)).ConfigureAwait(false));
         var said = await Ask(asked).ConfigureAwait(false);
-        if ((string?)said?["salt"] is { } salt)
-        {
-            asked["oldHash"] = await Task.Run(() => PasswordKey.Hash(password, salt)).ConfigureAwait(false);
-            said = await Ask(asked).ConfigureAwait(false);
-        }
-        return new User((string?)said?["idToken"] ?? throw new UnauthorizedAccessException("The name or the password is wrong."));
+        if (said.salt is { } salt)
+            said = await Ask(asked with { oldHash = await Task.Run(() => PasswordKey.Hash(password, salt)).ConfigureAwait(false) }).ConfigureAwait(false);
+        return new User(said.idToken ?? throw new UnauthorizedAccessException("The name or the password is wrong."));
     }
 
-    async Task<JsonObject?> Ask(JsonObject asked)
+    async Task<ResponseSignIn> Ask(RequestSignIn asked)
     {
         try
         {
             using var end = new CancellationTokenSource(patience);
-            using var question = new HttpRequestMessage(HttpMethod.Post, address) { Content = new StringContent(asked.ToJsonString(), null, "application/json") };
+            using var question = new HttpRequestMessage(HttpMethod.Post, address) { Content = new StringContent(ServerJson.Write(asked), null, "application/json") };
             using var answer = await network.Send(question, end.Token).ConfigureAwait(false);
-            return await answer.EnsureSuccessStatusCode().Content.ReadFromJsonAsync<JsonObject>(end.Token).ConfigureAwait(false);
+            return ServerJson.Read<ResponseSignIn>(await answer.EnsureSuccessStatusCode().Content.ReadAsStringAsync(end.Token).ConfigureAwait(false));
         }
         catch (OperationCanceledException) { throw new TimeoutException("The identity service does not answer."); } // nobody canceled it
     }
