@@ -166,6 +166,21 @@ public sealed class FairRoomTests : IDisposable
         Assert.Equal([1, 2], new[] { bob.Id, cat.Id }.Order());
     }
 
+    /// Its rows still have frames when the side that they ask for is gone.
+    [Fact]
+    public void WhoeverLeavesWithAnOpenMenuLeavesNoErrors()
+    {
+        WardMember ann = ward.Enter("Ann");
+        Begin(1);
+        ward.LieDown();
+        ann.Do(() => BattleUIManager.Instance!.MainProcessUI.Select(ann.Side.OwnedTiles!.Values.First(node => !node.HasTileOwner)));
+        Pass(5);
+        Assert.Equal(MainProcessUIType.Build, ann.Ask(static () => BattleUIManager.Instance!.MainProcessUI.GetActiveUI()));
+        ann.Do(ann.Room.ExitRoom);
+        Until("Ann stays.", () => ann.App.Scene.Name == "TQMainScene");
+        Assert.Empty(ann.Errors);
+    }
+
     /// Where monsters run, each one that gets through sets it off.
     [Fact]
     public void TheAlarmSoundsWhereMonstersRun()

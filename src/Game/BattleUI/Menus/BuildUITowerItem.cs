@@ -21,7 +21,8 @@ public sealed class BuildUITowerItem : MVListItemBase<TowerData>
 
     protected override void Frame()
     {
-        if (data != null) btnBuild.OnUpdateForBuildable(battlePlayer, data, maxBuildCount);
+        // The night may be over, and the menu still open.
+        if (data != null && battlePlayer is { } side) btnBuild.OnUpdateForBuildable(side, data, maxBuildCount);
     }
 
     public override void DrawItem(bool selected)
