@@ -1,4 +1,5 @@
 using Dev;
+using ZP.Game.Battle.Logic.BoardMap;
 
 namespace WindowTests;
 
@@ -36,6 +37,21 @@ public sealed class RunTests
             Assert.False(simulation.Fight(11, seed, "idle").Victory);
             Assert.True(simulation.Fight(11, seed, "good") is { Victory: true, Seconds: > 20 });
         }
+        Assert.Empty(simulation.Errors);
+    }
+
+    /// What the preview of that night promises: the way around the water, and then the short one.
+    [Fact]
+    public void Once_the_heating_fails_monsters_walk_over_the_water()
+    {
+        using var simulation = new Simulation();
+        var ways = new SortedDictionary<int, int>();
+        simulation.Fight(19, 1, "careful", battle =>
+        {
+            int second = (int)battle.GetFloatPassedTime();
+            if (second is 160 or 170) ways.TryAdd(second, battle.battleMap!.GetShortPath(new(2, 2), new(5, 18), E_NODE_STATE.MOVEABLE_GROUND)!.pathNodes.Count);
+        });
+        Assert.True(ways[160] > 2 * ways[170], $"{ways[160]} tiles before, {ways[170]} after");
         Assert.Empty(simulation.Errors);
     }
 }
