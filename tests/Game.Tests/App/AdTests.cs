@@ -33,7 +33,7 @@ public sealed class AdTests : IDisposable
         var view = View();
         view.OnConfirm(); // too early
         Pass(3);
-        Assert.Equal("CLAIM!", view.txtButtonLabel.Value);
+        Assert.Equal("COM35", view.txtButtonLabel.Value);
         view.OnConfirm();
         Pass(0.1);
         Assert.Equal(["pause", "resume", "first rewarded"], heard);
@@ -61,6 +61,22 @@ public sealed class AdTests : IDisposable
         Pass(2);
         Assert.Equal(["none", "it closed"], heard.Where(one => one != "resume"));
         Assert.Equal(0, ads.rewardedAdViewCount);
+    }
+
+    /// A network that has none right now may have one later.
+    [Fact]
+    public void WhatWasRefusedAtOnceIsAskedForAgain()
+    {
+        settings.useDummyView = false;
+        var log = new List<string>();
+        ads.onLog += log.Add;
+        Begin(TQAdManager.ModuleType.DIRECT_ADS);
+        for (int i = 0; i < 2; i++)
+        {
+            ads.LoadRewardedAd();
+            Pass(0.1);
+        }
+        Assert.Equal(2, log.Count(static line => line.Contains("CreateAd")));
     }
 
     [Fact]
