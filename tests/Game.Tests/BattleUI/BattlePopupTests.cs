@@ -104,6 +104,12 @@ public sealed class BattlePopupTests : IDisposable
     }
 
     [Theory]
+    [InlineData(0, "OVER_NO_BED")]
+    [InlineData(3, "OVER_CALL_COMMENT")]
+    public void NobodyIsPraisedForACallWithoutABed(int bed, string said) => Assert.Equal(said, BattleComment.KeyOf(new PopupBattleResultParamMission(
+        PopupBattleResultParam.ResultType.COMPLETE, 1000, 0, 0, 3, 1, 0, CampaignResult.Defeat, "", 11, new() { bedLevel = bed })));
+
+    [Theory]
     [InlineData(0, 0, 1, false, 20, "OVER_NO_BED")]
     [InlineData(0, 0, 1, false, 0, "OVER_LOST_COMMENT")]
     [InlineData(2, 0, 3, true, 50, "OVER_NO_TURRET")]
