@@ -78,6 +78,21 @@ public sealed class CampaignTests : IDisposable
         night.Do(player, turn => Assert.Equal(0, turn.Player.campaign.maxCampaignId));
     }
 
+    /// Whoever still learns pays nothing for it.
+    [Fact]
+    public void ANightLostDuringTheLessonsCostsNoHearts()
+    {
+        string token = Start(1).token;
+        Assert.Equal(30, End(1, token, 2, -20).body.effectToPlayer!.stamina!.currentStamina);
+        night.Do(player, turn => turn.Player.campaign.maxCampaignId = 1);
+        foreach (int id in new[] { 1, 2 })
+        {
+            token = Start(id).token;
+            End(id, token, 2, -20);
+        }
+        night.Do(player, turn => Assert.Equal(20, turn.Player.stamina.currentStamina));
+    }
+
     /// The last night of the table only tells that more will come.
     [Fact]
     public void HeartsAndNightsRunOut()

@@ -135,7 +135,7 @@ static class Shot
             var prefab = app.Prefabs.Load(name);
             var canvas = new SceneObject("canvas");
             canvas.Add<Canvas>();
-            prefab.Clone(canvas);
+            prefab.Clone(canvas).Find<UIScenarioCutScene>(inactiveToo: true)?.Show(null);
         }
     }
 }

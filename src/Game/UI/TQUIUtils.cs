@@ -9,6 +9,7 @@ public static partial class TQUIUtils
         TOWER_MENU_GROUP.ATTACK => "BATTLE_MENU_3".GetML(),
         TOWER_MENU_GROUP.DEFENSE => "BATTLE_MENU_2".GetML(),
         TOWER_MENU_GROUP.SPECIAL => "BATTLE_MENU_4".GetML(),
+        TOWER_MENU_GROUP.BUFF => "BATTLE_MENU_5".GetML(),
         _ => ""
     };
 

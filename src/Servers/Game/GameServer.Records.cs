@@ -56,9 +56,9 @@ public sealed partial class GameServer
     {
         long seconds = (turn.Time - battle.startTime) / 1000;
         turn.Count("MULTIPLAY_PLAY");
-        if (Number(turn, "bossKillCount", MostInRoom(Ward(battle.id), seconds)) is > 0 and var monsters) turn.Count("BOSS_KILL", monsters);
-        if (Number(turn, "removeCount", seconds) is > 0 and var towers) turn.Count("TOWER_SELL", towers);
-        if (Number(turn, "earnBedMaxGold", MostGoldOfBed) is > 0 and var gold) turn.Reach("BED_GOLD_MAX", gold);
+        if (Number(turn, nameof(RoomCount.bossKillCount), MostInRoom(Ward(battle.id), seconds)) is > 0 and var monsters) turn.Count("BOSS_KILL", monsters);
+        if (Number(turn, nameof(RoomCount.removeCount), seconds) is > 0 and var towers) turn.Count("TOWER_SELL", towers);
+        if (Number(turn, nameof(RoomCount.earnBedMaxGold), MostGoldOfBed) is > 0 and var gold) turn.Reach("BED_GOLD_MAX", gold);
     }
 
     long MostGoldOfBed => MostOfBed * (long)Tables.All<TowerJsonData>().Where(tower => tower.towerType == "BED").Max(tower => tower.resGold);

@@ -33,7 +33,7 @@ public sealed class AdTests : IDisposable
         var view = View();
         view.OnConfirm(); // too early
         Pass(3);
-        Assert.Equal("CLAIM!", view.txtButtonLabel.Value);
+        Assert.Equal("COM35", view.txtButtonLabel.Value);
         view.OnConfirm();
         Pass(0.1);
         Assert.Equal(["pause", "resume", "first rewarded"], heard);

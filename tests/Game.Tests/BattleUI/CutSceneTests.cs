@@ -43,4 +43,26 @@ public sealed class CutSceneTests : IDisposable
         Assert.Equal((1, 0), (seen, popups.popupItems.Count));
         Assert.Single(screen.App.All<UIScenarioCutScene>(inactiveToo: true)); // the one that others would be copied from
     }
+
+    /// Each scene of the campaign comes, plays as long as a short film, and closes by itself or with one press.
+    [Fact]
+    public void TheCampaignsScenesPlayAndOnePressSkipsThem()
+    {
+        string[] scenes = [.. Directory.EnumerateFiles(Path.Combine(Screen.Content, "prefabs", "ScenarioCutScene")).Select(static file => Path.GetFileNameWithoutExtension(file))];
+        Assert.NotEmpty(scenes);
+        foreach (string scene in scenes)
+        {
+            int over = 0;
+            var shown = popups.OpenPopup<PopupScenarioCutScene>();
+            shown.Show(scene, () => over++, 3);
+            screen.Wait(0.2);
+            Assert.InRange(Assert.Single(shown.Object.All<UIScenarioCutScene>()).animator.Length, 12, 25);
+            screen.App.Keys.Tap(Key.Space); // too early
+            screen.Wait(3);
+            Assert.Equal(0, over);
+            screen.App.Keys.Tap(Key.PadA);
+            screen.Wait(0.2);
+            Assert.Equal((1, 1), (over, popups.popupItems.Count)); // the one of the fixture
+        }
+    }
 }

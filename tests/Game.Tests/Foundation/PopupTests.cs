@@ -189,7 +189,7 @@ public sealed class PopupTests : IDisposable
         popup.Show("", "", () => yes++, useCheck: false, 5);
         screen.App.Clock.Scale = 0;
         screen.Wait(3.9);
-        Assert.Equal((false, "1 Sec"), (popup.btnConfirm.On, popup.btnConfirm.Object.Find<Text>()!.Value));
+        Assert.Equal((false, "COM88"), (popup.btnConfirm.On, popup.btnConfirm.Object.Find<Text>()!.Value));
         screen.Wait(0.15);
         Assert.Equal((true, "COM_YES"), (popup.btnConfirm.On, popup.btnConfirm.Object.Find<Text>()!.Value));
         popup.btnConfirm.onClick.Raise();

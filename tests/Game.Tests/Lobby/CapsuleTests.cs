@@ -48,6 +48,18 @@ public sealed class CapsuleTests : ShopStage
         Assert.Equal(150, Owner.Currency.chip);
     }
 
+    [Fact]
+    public void ATouchSendsTheOpeningCapsuleAway()
+    {
+        var machine = Play();
+        hub.Screen.Wait(machine.playDurationSec + 0.4);
+        Assert.True(machine.isLockClose);
+        hub.App.Pointer.Press(new(360, 640));
+        hub.App.Pointer.Release();
+        hub.Screen.Wait(0.1);
+        Assert.Equal((false, 150), (machine.isLockClose, Owner.Currency.chip));
+    }
+
     /// The wheel can be left at any time: while it asks, while it turns, while the capsule opens.
     [Theory]
     [InlineData(-1), InlineData(1), InlineData(4)]

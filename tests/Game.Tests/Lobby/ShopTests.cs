@@ -67,6 +67,41 @@ public sealed class ShopTests : ShopStage
     }
 
     [Fact]
+    public void WhoSaysNoTooLateSeesWhatHeBought()
+    {
+        int bought = 0;
+        var popup = Popups.OpenPopup<PopupBuyProduct>();
+        popup.Show(PaymentType.Cost, Hearts, () => bought++);
+        Sell(90, new EntityItemActionResult { itemId = HeartItem, amount = 5 });
+        popup.OnConfirm();
+        popup.OnCancel();
+        Assert.Empty(Popups.popupItems);
+        Until(() => bought == 1);
+    }
+
+    [Fact]
+    public void WhatWasOnSaleLeavesTheStall()
+    {
+        ShopProductDataManager.Instance.Fill(Place(1, 1, 1, Hearts), Place(1, 1, 2, Box));
+        Owner.ShopProducts.Upsert(Sale(Hearts));
+        Owner.ShopProducts.Upsert(Sale(Box));
+        var popup = Popups.OpenPopup<PopupEventShop>();
+        popup.Show(null);
+        hub.Screen.Wait(0.3);
+        var row = popup.Object.All<UITodaySpecialShopItem>().First(static one => one.GetData() != null);
+        Owner.ShopProducts.Upsert(Offer(Hearts, limit: 1, bought: 1));
+        row.OnBuyComplete();
+        Assert.Single(popup.productList.GetDatas()!);
+
+        static TQ.ServerApis.Responses.Entities.EntityShopProduct Sale(int product)
+        {
+            var offer = Offer(product);
+            offer.limitAlwaysActionRecord = new() { isFlashSale = true, isConditionSatisfied = true, flashSaleStatus = TQ.ServerApis.Responses.Entities.EntityShopProduct.FlashSaleStatus.Sale, flashSaleEndTime = Now * 2 };
+            return offer;
+        }
+    }
+
+    [Fact]
     public void MoneyIsNeverTaken()
     {
         ProductInappDataManager.Instance.Fill(new ProductInappJsonData { id = 1, rewardId = Hearts, priceUsd = "US$ 5" });

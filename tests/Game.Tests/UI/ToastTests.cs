@@ -77,6 +77,20 @@ public sealed class ToastTests : IDisposable
         Assert.Equal([seconds], Shown);
     }
 
+    /// A quick tap is pressed and released within one frame, and what it says lives longer than that.
+    [Fact]
+    public void TheTapThatRaisedItDoesNotSendItAway()
+    {
+        stage.App.Post(() => Say<BattleToastMessage>(ToastMessageType.INFO, "a long enough message"));
+        stage.App.Pointer.Press(new(10, 10));
+        stage.App.Pointer.HostReleased();
+        stage.Screen.Wait(0.5);
+        Assert.Equal(1, Assert.Single(Shown).canvasGroup.Alpha);
+        stage.App.Pointer.Press(new(10, 10));
+        stage.Screen.Wait(0.4);
+        Assert.Empty(Shown);
+    }
+
     [Fact]
     public void MessagesOfTheBattleHangFromTheUpperEdge()
     {

@@ -35,6 +35,7 @@ sealed class Apprentice(LobbyStage stage)
             else if (TQTutorialManager.Instance is { cursor.Object.ActiveInTree: true } hand) Press(hand.tip.txtLabel.Value is { Length: > 0 } tip ? $"\"{tip}\"" : Hand, hand.cursor.Object);
             else if (Top is PopupBattleResult { btnReceive.Active: true } result) Press("result", result.btnReceive);
             else if (Top is PopupBuyProduct wanted && Heard[^1] is (['"', ..] or Hand)) Press("buys", wanted.costButton.Object);
+            else if (Top is PopupScenarioCutScene { btnSkip.Active: false }) continue;
             else if (Top is { } popup) Close(popup);
             else return false;
         }

@@ -87,7 +87,7 @@ public sealed class TQAdDummyView : Component
     public void Show(TQDummyAd adObject)
     {
         _adObject = adObject;
-        txtLabel.Value = adObject.adUnitId == "" ? "" : $"AdUnitId: {adObject.adUnitId}";
+        txtLabel.Value = adObject.adUnitId == "" ? "" : adObject.adUnitId;
         Refresh();
     }
 
@@ -115,6 +115,6 @@ public sealed class TQAdDummyView : Component
     {
         if (_adObject == null) return;
         _adObject.Update();
-        txtButtonLabel.Value = _adObject.remainDurationSec <= 0 ? "CLAIM!" : $"{MathF.Ceiling(_adObject.remainDurationSec)} Sec";
+        txtButtonLabel.Value = _adObject.remainDurationSec <= 0 ? "COM35".GetML() : "COM88".GetML($"{MathF.Ceiling(_adObject.remainDurationSec)}");
     }
 }

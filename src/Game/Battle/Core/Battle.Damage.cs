@@ -20,7 +20,7 @@ public partial class Battle
         if ((option & DamageOption.Avoid) != 0)
         {
             var place = target.Object.WorldPosition + target.abnormalEffectLocation;
-            BattleEffectManager.Instance?.ShowTextEffect(GameEffectType.ATTACK_MISS, place, target is TowerObject ? "BLOCK" : "MISS", 0);
+            BattleEffectManager.Instance?.ShowTextEffect(GameEffectType.ATTACK_MISS, place, (target is TowerObject ? "HIT_BLOCKED" : "HIT_MISSED").GetML(), 0);
             return;
         }
         if (damage > 0 && (attacker is UnitObject || target is UnitObject)) attacker.AddExp(targetId);

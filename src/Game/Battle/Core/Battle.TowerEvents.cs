@@ -83,7 +83,7 @@ public partial class Battle
         if (FindObject(skillUserId) is UnitObject user)
         {
             UnitSkill.EffectPlay(skillType, tower.Object.WorldPosition, user.Object.WorldPosition, 0);
-            string text = UnitSkill.GetToastMessage(skillType, user.unitTemplate.enemyAiType);
+            string text = skillType == SkillType.Surgery ? "ENEMY_SURGERY_REFUSED".GetML() : UnitSkill.GetToastMessage(skillType, user.unitTemplate.enemyAiType);
             if (text != "") InvokeToastMessage(ToastMessageType.WARNING_RED, text);
         }
         if (remainCount > 0) tower.UpdateCounter();

@@ -10,6 +10,7 @@ public static class InGameSkillTypeExt
         InGameSkillType.Salvation => "ACTIVE_SKILL_SALVATION_NAME".GetML(),
         InGameSkillType.Impulse => "ACTIVE_SKILL_IMPULSE_NAME".GetML(),
         InGameSkillType.Impact => "ACTIVE_SKILL_IMPACT".GetML(),
+        InGameSkillType.Innovation_Pharmacy => "SKILL_CARD_23_NAME".GetML(),
         _ => Undefined
     };
 

@@ -56,8 +56,11 @@ public partial class TowerObject
                 IBattleUI.Instance?.DoorBroke();
             }
         }
-        side?.cardSystem?.TriggeredSkillActive(SpecialSkillTrigger.DIE, side, this, 0, battle.Seat.Decides, null);
-        if (!isSold) SoundManager.Instance?.PlayBattleSFX(towerTemplate.brokenSFX, place);
+        if (!isSold) // a sale is no loss
+        {
+            side?.cardSystem?.TriggeredSkillActive(SpecialSkillTrigger.DIE, side, this, 0, battle.Seat.Decides, null);
+            SoundManager.Instance?.PlayBattleSFX(towerTemplate.brokenSFX, place);
+        }
         isSold = false;
         battle.battleMap?.GetMapNode<GameMapNode>(Location)?.SetOwner(-1);
         towerAI?.Dispose();

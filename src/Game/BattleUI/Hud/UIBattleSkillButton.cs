@@ -66,7 +66,7 @@ public sealed class UIBattleSkillButton : Component
     /// Who was led here first reads what it does.
     public void OnFire()
     {
-        if (_skill == null) return;
+        if (_skill == null || BattleUIManager.Instance?.MainProcessUI.HasJustClosed == true) return;
         if (tutorialMarker is { triggerValue1: true, value: >= 0 })
         {
             (tutorialMarker.triggerValue1, tutorialMarker.value) = (false, -1);
@@ -91,7 +91,7 @@ public sealed class UIBattleSkillButton : Component
     void Explain()
     {
         var row = _skill!.SkillData;
-        string title = InGameSkillType == InGameSkillType.Innovation_Pharmacy ? "" : InGameSkillType.Name();
+        string title = InGameSkillType.Name();
         string rest = row.useCount == 0 && row.coolTime > 0 ? " " + "SKILL_RESTS".GetML($"{row.coolTime}") : "";
         TQTooltipManager.Instance.Show(Object, title, row.locExplain.GetML() + rest, hideDelaySec: 0, verticalBaseTop: true);
     }

@@ -19,9 +19,9 @@ public sealed class BuildUITowerItem : MVListItemBase<TowerData>
 
     static BattlePlayer? battlePlayer => BattleUIManager.Instance?.Battle?.GetMyPlayer();
 
+    /// The battle may have been left over the open menu.
     protected override void Frame()
     {
-        // The night may be over, and the menu still open.
         if (data != null && battlePlayer is { } side) btnBuild.OnUpdateForBuildable(side, data, maxBuildCount);
     }
 

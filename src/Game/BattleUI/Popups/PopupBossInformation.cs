@@ -14,6 +14,9 @@ public sealed class PopupBossInformation : PopupItem
         bossThumb.SpriteName = monster.thumbName;
         (txtBossName.Value, txtBossIntro.Value) = (monster.locName.GetML(), monster.locIntroduce.GetML());
         var skills = monster.GetActiveSkillDatas();
+        // Some can do nothing until they change.
+        if (skills.Count == 0 && CharacterChangeDataManager.Instance.ContainsObject(characterId))
+            skills = CharacterDataManager.Instance.FindObject(CharacterChangeDataManager.Instance.FindObject(characterId).nextCharId).GetActiveSkillDatas();
         txtBossSkills.Value = skills.Count == 0 ? "ENEMY_SKILL_NONE".GetML() : string.Join('\n', skills.Where(skill => !Raw.IsNone(skill.locSkillName)).Select(Describe));
     }
 

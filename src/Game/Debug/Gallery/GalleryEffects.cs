@@ -25,7 +25,7 @@ public sealed class GalleryEffects : Component
             {
                 var (type, place) = (effects.effectKeyList[i], new Vector3(i % Columns * 1.25f, -(i / Columns) * 1.7f, 0));
                 if (type is GameEffectType.EARN_GOLD or GameEffectType.EARN_TABLET) effects.ShowTextEffect(type, place, "+25", 0);
-                else if (type == GameEffectType.ATTACK_MISS) effects.ShowTextEffect(type, place, "MISS", 0);
+                else if (type == GameEffectType.ATTACK_MISS) effects.ShowTextEffect(type, place, "HIT_MISSED".GetML(), 0);
                 else if (effects.ShowEffect(type, place) is { destructTime: < 0 } endless) endless.Initialization(type, round);
             }
             yield return Wait.Seconds(round);

@@ -167,6 +167,7 @@ public sealed partial class MultiPlayBattleHandler
         if (battle.FindObject(towerObjectId) is not TowerObject tower || tower.ownedPlayerID != playerId || battle.GetPlayer(playerId) is not { } side) return;
         if (!IsMasters && !MaySell(tower, costGold, costEnergy)) return;
         Pay(side, -costGold, -costEnergy);
+        tower.isSold = true;
         battle.RemoveTowerObject(towerObjectId);
         Record?.RecordRemove(playerId);
         if (playerId == OwnId) UpdateProperty();

@@ -34,7 +34,7 @@ public sealed class PopupDelayConfirm : PopupItem
         if (left == shown) return;
         shown = left;
         btnConfirm.On = left == 0;
-        btnConfirmLabel.Value = left == 0 ? "COM_YES".GetML() : $"{left} Sec";
+        btnConfirmLabel.Value = left == 0 ? "COM_YES".GetML() : "COM88".GetML($"{left}");
     }
 
     public void OnConfirm()

@@ -27,6 +27,9 @@ public abstract class ToastMessageItem : UpdateableMonoScript
     Sequence? sequence;
     Vector3 CenterPosition, OutPosition;
 
+    /// The frame in which it was asked for. What was pressed then may be what it answers.
+    long born;
+
     protected string message { get; private set; } = "";
 
     /// Seconds that it still stays; 0 while it moves.
@@ -50,7 +53,7 @@ public abstract class ToastMessageItem : UpdateableMonoScript
 
     protected override void Frame()
     {
-        if (hideByOutsideTouch && App.Pointer.PressedNow) SkipAnimation();
+        if (hideByOutsideTouch && born != App.Clock.Frames && App.Pointer.PressedNow) SkipAnimation();
     }
 
     public override void OnUpdate(float time)
@@ -64,7 +67,7 @@ public abstract class ToastMessageItem : UpdateableMonoScript
 
     public virtual void SetText(ToastMessageType type, string message)
     {
-        (msgType, this.message) = (type, message);
+        (msgType, this.message, born) = (type, message, App.Clock.Frames);
         DrawLabel();
         CenterPosition = Object.Position with { Z = 0 } + new Vector3(0, In, 0);
         OutPosition = CenterPosition + new Vector3(0, Out, 0);

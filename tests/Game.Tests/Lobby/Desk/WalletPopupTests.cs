@@ -28,6 +28,16 @@ public sealed class WalletPopupTests : DeskStage
         Assert.Equal(("0xaaaa****aaaa", popup), (popup.txtAddress.Value, Top));
     }
 
+    [Fact]
+    public void ItExplainsItselfOnce()
+    {
+        Wallet.Update(new() { address = address }, []);
+        Open<PopupWallet>(static one => one.Show());
+        Assert.IsType<PopupContentNotice>(Top).OnClose();
+        Assert.IsType<PopupWallet>(Open<PopupWallet>(static one => one.Show()));
+        Assert.IsType<PopupWallet>(Top);
+    }
+
     [Theory]
     [InlineData(39, 6, "WALLET_INVALID_ADDRESS")]
     [InlineData(40, 5, "WALLET_INVALID_OTP")]

@@ -4,6 +4,10 @@ using Morvale.UI;
 public class TextEffect : Component
 {
     public MVAtlasLabel? txtValue;
+
+    /// For words: there are no drawn characters of every language.
+    public Text? txtWord;
+
     public SceneObject animationObject;
     public GameEffectType effectType;
 
@@ -31,6 +35,7 @@ public class TextEffect : Component
     public void SetText(string text, float delay)
     {
         txtValue?.text = text;
+        txtWord?.Value = text;
         Move(moveToStart);
         Resize(scaleToStart);
         currentSec = -delay;

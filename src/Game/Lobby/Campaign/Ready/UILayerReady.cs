@@ -62,7 +62,7 @@ public sealed partial class UILayerReady : UILayer
     {
         campaignInfo = stage;
         bossImage.Show(stage.info.mainBossId);
-        txtNight?.Value = $"{"CAMP_NIGHT".GetML()} {stage.info.stageNo}";
+        txtNight?.Value = "NIGHT_NO".GetML($"{stage.info.stageNo}");
         ClearItems();
         var own = _owner!.characters.SelectedCharacter;
         for (int seat = 0; seat <= stage.info.allyCount; seat++)

@@ -25,7 +25,7 @@ public sealed class PopupSelectAccountConfirm : PopupItem
         if (left == shown) return;
         shown = left;
         btnConfirm.On = left == 0;
-        btnConfirmLabel.Value = left == 0 ? "COM_YES".GetML() : $"{left} Sec";
+        btnConfirmLabel.Value = left == 0 ? "COM_YES".GetML() : "COM88".GetML($"{left}");
     }
 
     public void OnConfirm()

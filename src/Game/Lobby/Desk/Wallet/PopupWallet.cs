@@ -56,7 +56,7 @@ public sealed class PopupWallet : PopupItem
         {
             Popups.OpenConfirm("MENU_WALLET".GetML(), "WALLET_VERIFY_WARNING".GetML(days.ToString(CultureInfo.CurrentCulture), (days * 24).ToString(CultureInfo.CurrentCulture))
                 + "\n\n" + "WALLET_VERIFIED_TIME".GetML(DeskNotices.GetLocalTime(Wallet.verifiedTime))
-                + "\n" + "WALLET_DISCONNECTABLE_TIME".GetML(MVDateUtil.DateToString(Wallet.verifiedTime / 1000 + seconds, useUTC: false)) + "\n");
+                + "\n" + "WALLET_DISCONNECTABLE_TIME".GetML(MVDateUtil.DateToString(Wallet.verifiedTime / 1000 + (double)seconds, useUTC: false)) + "\n");
             return;
         }
         Popups.OpenPopup<PopupDelayConfirm>().Show("MENU_WALLET".GetML(), "WALLET_DISCONNECT_CONFIRM".GetML(),

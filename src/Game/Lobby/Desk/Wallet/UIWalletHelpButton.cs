@@ -9,7 +9,7 @@ public sealed class UIWalletHelpButton : Component
     public void ShowAuto()
     {
         string key = "DONT_SHOW_NFT_HELP@" + TQRootV2.Instance.player.publicId;
-        if (App.Preferences.Get(key) != null) return;
+        if (App.Preferences.Get(key) != "") return;
         App.Preferences.Set(key, "N");
         ShowHelp(null);
     }

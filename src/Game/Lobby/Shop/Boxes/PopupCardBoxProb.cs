@@ -30,14 +30,14 @@ public sealed class PopupCardBoxProb : PopupItem
         }
     }
 
-    /// Tier by tier. A box that cannot be worked out has none.
+    /// Tier by tier, without those that never come. A box that cannot be worked out has none.
     public static List<UICardBoxProbItemData> CreateProbItemData(int skillCardBoxId)
     {
         List<UICardBoxProbItemData> rows = [];
         try
         {
             var box = SkillCardBoxDataManager.Instance.FindObject(skillCardBoxId);
-            foreach (var tier in Predict(box)) rows.Add(Describe(box, tier));
+            foreach (var tier in Predict(box).Where(static one => one.predictionCardCount > 0)) rows.Add(Describe(box, tier));
         }
         catch (Exception error) { Log.Warning($"Nobody can tell the odds of the card box {skillCardBoxId}: {error.Message}"); }
         return rows;

@@ -103,6 +103,11 @@ public abstract partial class RoulettePopup : PopupItem
             return;
         }
         if (productCost?.GetCost() is not { } cost || !CanPlay(cost)) return;
+        if (cost.type == TQCostType.Ad && costLabel.RemainAdSec > 0)
+        {
+            ToastMessageManager.Instansce.ToastMessage(ToastMessageType.WARNING, cost.type.GetNotEnoughMessage(cost.typeValue));
+            return;
+        }
         // Nobody tells of an advertisement that was closed early: then the machine simply waits on.
         bool isAd = cost.type == TQCostType.Ad;
         pressIcon.Enabled = isAd;

@@ -49,7 +49,8 @@ public sealed class PopupBuyProduct : PopupItem
         middle.Active = false;
         DrawContent(product);
         DrawLimit(TQRootV2.Instance.player.ShopProducts.GetProduct(paymentType, productId));
-        txtConfirm.Value = (product is ProductCostData { } paid && paid.GetCost().type == TQCostType.Ad ? "COM180" : "COM65").GetML();
+        txtConfirm.Value = (product is not ProductCostData { } paid || paid.GetCost().type != TQCostType.Ad ? "COM65"
+            : TQRootV2.Instance.player.PassInfos.hasSkipAdPass ? "COM35" : "COM180").GetML();
         txtComment.Value = product.ProductComment;
         costButton.Draw(product);
         if (ShopProductDataManager.Instance.FindSimilarObject(paymentType, productId) is { } place) LoadThumb(place.resourceThumb);
@@ -58,12 +59,21 @@ public sealed class PopupBuyProduct : PopupItem
     /// The price has seen to it that the player can pay.
     public void OnConfirm()
     {
-        if (isLockClose && costButton.costType != TQCostType.Ad) return; // nobody tells of an advertisement that was closed early
+        if (isLockClose) return;
         if (validator?.Invoke() == false) return;
-        isLockClose = true;
+        // Nobody tells of an advertisement that was closed early.
+        isLockClose = costButton.costType != TQCostType.Ad || TQRootV2.Instance.player.PassInfos.hasSkipAdPass;
+        var (bought, scene) = (onConfirm, App.Scene);
         var purchases = TQRootV2.Instance.purchaseManager!;
         if (paymentType == PaymentType.Cost) purchases.PurchaseCost(productId, 1, _ => Complete(), _ => isLockClose = false, _ => isLockClose = false, skipGettingEffect: false);
         else purchases.PurchaseInapp(productId, Complete, () => isLockClose = false);
+
+        // Whoever said "no" meanwhile has bought it all the same, and must see so; but not in another scene.
+        void Complete()
+        {
+            if (App.Scene == scene) bought?.Invoke();
+            if (!IsGone) OnClose();
+        }
     }
 
     public void OnInfo() => onInfo?.Invoke(paymentType, productId);
@@ -116,15 +126,6 @@ public sealed class PopupBuyProduct : PopupItem
             middle.Active = result.thumbClip != null;
             Object.Active = true;
         });
-    }
-
-    /// The player may have left the popup's scene meanwhile.
-    void Complete()
-    {
-        var then = onConfirm;
-        if (IsGone) return;
-        then?.Invoke();
-        OnClose();
     }
 }
 
