@@ -43,6 +43,7 @@ public sealed class MapTests
     [InlineData("#...#...#", "#..B#...#", "8: column 4: the bed needs a wall above it")]
     [InlineData("3002 plant", "orb", "5: column 1: 'p' stands for 'orb', not for a tower's id, 'orb ID' or 'orbs ID'")]
     [InlineData("route 1 0 1", "route 1 0 7", "14: there is no such place in the grid: 7")]
+    [InlineData("route 1 0 1", "turn 300 at dusk", "14: a turn needs a style and a second: turn 300 at 165")]
     [InlineData("at 1", "at 5", "15: there is no such place in the grid: 5")]
     [InlineData("name  Test Ward", "p 3001 cabinet", "1: the head needs a name, 3: 'p' is there twice")]
     [InlineData("style 200", "stile 200", "2: 'stile' is neither name, style nor a free letter")]

@@ -32,6 +32,18 @@ public sealed class CampaignTests : IDisposable
         Assert.Null(again.updatedMissions);
     }
 
+    /// Its date was wrong, and was put right during the night.
+    [Fact]
+    public void AMachineThatSetsItsDateBackTakesNoNightAway()
+    {
+        night.Uptime = TimeSpan.FromMinutes(2);
+        string token = Start(1).token;
+        night.Uptime += TimeSpan.FromSeconds(200);
+        night.Now -= TimeSpan.FromHours(9);
+        Assert.Equal("NO_SUCH_PLAYER_DATA", night.Refusal("campaign/complete", player, new { campaignId = 1, campaignResult = 1, token, playtime = 300, campaignRecord = new { } }));
+        Assert.Equal(1, End(1, token, 1, 200, new { removeTowerCount = 3 }).body.currentCampaign!.maxCampaignId);
+    }
+
     [Fact]
     public void AnAdvertisementDoublesWhatANightBrought()
     {
@@ -76,6 +88,21 @@ public sealed class CampaignTests : IDisposable
         Start(1);
         Assert.Equal([(40, 10)], Lines(End(1, token, 2, -20).body));
         night.Do(player, turn => Assert.Equal(0, turn.Player.campaign.maxCampaignId));
+    }
+
+    /// Whoever still learns pays nothing for it.
+    [Fact]
+    public void ANightLostDuringTheLessonsCostsNoHearts()
+    {
+        string token = Start(1).token;
+        Assert.Equal(30, End(1, token, 2, -20).body.effectToPlayer!.stamina!.currentStamina);
+        night.Do(player, turn => turn.Player.campaign.maxCampaignId = 1);
+        foreach (int id in new[] { 1, 2 })
+        {
+            token = Start(id).token;
+            End(id, token, 2, -20);
+        }
+        night.Do(player, turn => Assert.Equal(20, turn.Player.stamina.currentStamina));
     }
 
     /// The last night of the table only tells that more will come.

@@ -45,6 +45,9 @@ public sealed class Keys(App app)
         }
     }
 
+    /// The gamepad was used last, not the keyboard.
+    public bool IsPad { get; private set; }
+
     public bool IsDown(Key key) => down[(int)key];
 
     /// Went down in this frame.
@@ -57,7 +60,11 @@ public sealed class Keys(App app)
     public void HostUp(Key key) => inputs.Add(new(What.Up, key));
 
     /// The left stick, y up; -1 to 1 on each axis.
-    public void HostStick(Vector2 at) => stick = at.Length() < 0.2f ? Vector2.Zero : at;
+    public void HostStick(Vector2 at)
+    {
+        stick = at.Length() < 0.2f ? Vector2.Zero : at;
+        IsPad |= stick != Vector2.Zero;
+    }
 
     public void HostTyped(string text) => inputs.Add(new(What.Text, Text: text));
 
@@ -150,6 +157,7 @@ public sealed class Keys(App app)
     {
         if (down[(int)key]) return; // the system's own repeat
         down[(int)key] = pressed[(int)key] = true;
+        IsPad = key >= Key.PadA;
         if (key < Key.Shift) (held, repeatAt) = (key, app.Clock.Real + RepeatAfter);
         // Nobody types with Tab, a gamepad or the function keys: those go on switching the window.
         if (focus != null && key is (< Key.F1 or > Key.F12) and not Key.Tab and < Key.PadA) { focus.Press(key); return; }

@@ -26,6 +26,9 @@ public sealed class MapText
     public int Width { get; private set; }
     public int Height => rows.Count;
 
+    /// The style in which the stage goes on from a second of the battle: "turn 300 at 165".
+    public (int Style, int Second)? Turn { get; private set; }
+
     /// Line of the file in which the grid's upper row stands.
     public int FirstLine { get; private set; }
 
@@ -71,6 +74,11 @@ public sealed class MapText
             if (numbers.Length < 3 || numbers.Contains(-1)) fault("a route needs its number and at least two places");
             else Routes.Add(numbers);
             foreach (int place in numbers.Skip(1)) CheckPlace(place, fault);
+        }
+        else if (words[0] == "turn")
+        {
+            if (words is [_, var style, "at", var second] && int.TryParse(style, CultureInfo.InvariantCulture, out int to) && int.TryParse(second, CultureInfo.InvariantCulture, out int time)) Turn = (to, time);
+            else fault("a turn needs a style and a second: turn 300 at 165");
         }
         else if (words.Length < 2 || words[0].Length != 1 || Signs.Contains(words[0][0]) || Objects.ContainsKey(words[0][0]))
             fault($"'{words[0]}' is neither route nor a free letter");

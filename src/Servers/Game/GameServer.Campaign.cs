@@ -5,6 +5,9 @@ public sealed partial class GameServer
 {
     const int Victory = 1, Defeat = 2;
 
+    /// The mode of nights with lessons: who loses one before his first victory gets his Hearts back.
+    const int Lessons = 1;
+
     void AddCampaign()
     {
         Add<RequestSelectedCharacter, ResponseCurrentCampaign>(SelectCharacter);
@@ -57,6 +60,7 @@ public sealed partial class GameServer
             player.campaign.maxCampaignId = stage.id;
             turn.Grant(stage.firstVictoryRewardId);
         }
+        else if (battle.result == Defeat && stage.mode == Lessons && stage.id > player.campaign.maxCampaignId) turn.Give(ITEM_TYPE.STAMINA, 0, stage.reqStamina);
         CountNight(turn, battle, stage);
         return new() { body = turn.Answered(battle, new ResponseCampaignEnd.Body { currentCampaign = player.campaign }) };
     }

@@ -44,7 +44,7 @@ public sealed partial class Turn
 
     public EntityInventory Inventory(int id) => Own(player.inventory, entry => entry.id == id, () => new() { id = id });
 
-    void Give(ITEM_TYPE type, int value, long amount)
+    public void Give(ITEM_TYPE type, int value, long amount)
     {
         switch (type)
         {

@@ -131,7 +131,7 @@ public sealed class Relay(TimeProvider clock, int mostMembers = 4)
     {
         var all = said.Get<Dictionary<string, object?>>(1);
         member.Properties = member.Guest.Bring(all);
-        return all.GetValueOrDefault("publicId") is string id && id == member.PublicId;
+        return all.GetValueOrDefault(MemberProperty.PublicId) is string id && id == member.PublicId;
     }
 
     static void Refuse(RelayMember member, RelayWord how, int code, string why) => member.Send(how, code, why);

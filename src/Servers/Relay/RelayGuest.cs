@@ -30,13 +30,13 @@ public sealed class RelayGuest
     /// What he says of himself, as far as it is true. What it leaves out is as the game server has it.
     public Dictionary<string, object?> Bring(IReadOnlyDictionary<string, object?> said)
     {
-        int character = said.GetValueOrDefault("charId") is int id && Characters.ContainsKey(id) ? id : Character;
-        var (cards, levels) = Deck(said.GetValueOrDefault("skillCardIds") as string ?? "", said.GetValueOrDefault("skillCardLvs") as string ?? "");
+        int character = said.GetValueOrDefault(MemberProperty.Character) is int id && Characters.ContainsKey(id) ? id : Character;
+        var (cards, levels) = Deck(said.GetValueOrDefault(MemberProperty.Cards) as string ?? "", said.GetValueOrDefault(MemberProperty.CardLevels) as string ?? "");
         var all = new Dictionary<string, object?>
         {
-            ["publicId"] = PublicId, ["charId"] = character, ["skillLv"] = Level(Characters.GetValueOrDefault(character, 1), said.GetValueOrDefault("skillLv")),
-            ["bossKillCount"] = 0, ["emblemId"] = said.GetValueOrDefault("emblemId") is int emblem && Emblems.Contains(emblem) ? emblem : -1,
-            ["skillCardIds"] = cards, ["skillCardLvs"] = levels
+            [MemberProperty.PublicId] = PublicId, [MemberProperty.Character] = character, [MemberProperty.Level] = Level(Characters.GetValueOrDefault(character, 1), said.GetValueOrDefault(MemberProperty.Level)),
+            [MemberProperty.Kills] = 0, [MemberProperty.Badge] = said.GetValueOrDefault(MemberProperty.Badge) is int emblem && Emblems.Contains(emblem) ? emblem : -1,
+            [MemberProperty.Cards] = cards, [MemberProperty.CardLevels] = levels
         };
         foreach (var (stat, value) in Learnt) all[stat] = said.GetValueOrDefault(stat) is float less && less >= 0 && less <= value ? less : value;
         return all;

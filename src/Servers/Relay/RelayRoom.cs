@@ -7,7 +7,6 @@ public sealed record WardSeat(string RoomId, int Ward, int Number);
 sealed class RelayRoom
 {
     const int StartGame = 0;
-    const string Kills = "bossKillCount";
 
     /// At the same time. In whole nights there were up to 25.
     const int MostThings = 1000;
@@ -33,7 +32,7 @@ sealed class RelayRoom
     {
         (name, this.most, IsVisible) = (room.Name, most, isVisible);
         properties = wanted.Where(one => MayWrite(one.Key, one.Value)).ToDictionary();
-        (properties["roomId"], properties["token"], properties["seed"], properties["freeRoom"]) = (room.id, room.token, room.seed, room.isFree);
+        (properties[RoomProperty.Id], properties[RoomProperty.Token], properties[RoomProperty.Seed], properties[RoomProperty.IsFree]) = (room.id, room.token, room.seed, room.isFree);
     }
 
     public string Name => name;
@@ -53,7 +52,7 @@ sealed class RelayRoom
     public bool Accepts(RelayMember one) => !properties.ContainsKey(one.PublicId) && members.TrueForAll(member => member.PublicId != one.PublicId);
 
     public WardSeat? SeatOf(string publicId) =>
-        properties.GetValueOrDefault(publicId) is int number && properties.GetValueOrDefault("scenarioId") is int ward ? new((string)properties["roomId"]!, ward, number) : null;
+        properties.GetValueOrDefault(publicId) is int number && properties.GetValueOrDefault(RoomProperty.Ward) is int ward ? new((string)properties[RoomProperty.Id]!, ward, number) : null;
 
     public void Enter(RelayMember one)
     {
@@ -111,9 +110,9 @@ sealed class RelayRoom
     /// For the master.
     bool MayWrite(string key, object? value) => key switch
     {
-        "killCount" => value is int,
-        "matchTime" => value is float,
-        "scenarioId" => value is int && !HasBegun,
+        RoomProperty.Kills => value is int,
+        RoomProperty.Waits => value is float,
+        RoomProperty.Ward => value is int && !HasBegun,
         _ => value is int number && !HasBegun && number >= 1 && number <= most && members.Exists(one => one.PublicId == key)
             && !members.Exists(one => one.PublicId != key && properties.GetValueOrDefault(one.PublicId) is int taken && taken == number)
     };
@@ -125,8 +124,8 @@ sealed class RelayRoom
         var (wanted, changes) = (said.Get<Dictionary<string, object?>>(1), new Dictionary<string, object?>());
         if (member == from && !HasBegun)
             foreach (var (key, value) in member.Guest.Bring(member.Properties.Concat(wanted).GroupBy(one => one.Key).ToDictionary(one => one.Key, one => one.Last().Value)))
-                if (wanted.ContainsKey(key) && key != Kills) changes[key] = value;
-        if (isMaster && wanted.GetValueOrDefault(Kills) is int kills) changes[Kills] = kills;
+                if (wanted.ContainsKey(key) && key != MemberProperty.Kills) changes[key] = value;
+        if (isMaster && wanted.GetValueOrDefault(MemberProperty.Kills) is int kills) changes[MemberProperty.Kills] = kills;
         if (changes.Count == 0) return;
         foreach (var (key, value) in changes) member.Properties[key] = value;
         Tell(RelayWord.MemberProperties, except: from, from.Number, member.Number, changes);

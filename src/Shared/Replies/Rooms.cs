@@ -131,3 +131,22 @@ public sealed class ResponseMultiPlayRanking : ResponseGame
         public List<EntityMultiplayRanking>? rankingList;
     }
 }
+
+/// What the player's own side did in a shared night, misspelt as it always was, and a checksum of every side.
+public sealed class RoomCount
+{
+    public int victoryType, characterId, characterLv, characterAliveStatus, bossKillCount;
+    public long acquireGoldAmount, acquireEnergyAmount, giftGoldAmount, giftEnergyAmount;
+    public int giftCount;
+    public long recieveGoldAmount, recieveEnergyAmount, spentGoldAmount, spentEnergyAmount;
+    public long totalBuildCount, totalUpgradeCount;
+    public int removeCount;
+    public long totalBossKillCount;
+    public int useMultiPlaySkillCount;
+    public long earnBedMaxGold, earnIVMaxGold, earnMaxEnergy;
+    public int[] orbIds = [];
+    public int emblemId;
+    public Side[] checkSums = [];
+
+    public readonly record struct Side(int networkId, long checkSum);
+}

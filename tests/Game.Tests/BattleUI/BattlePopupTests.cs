@@ -95,19 +95,31 @@ public sealed class BattlePopupTests : IDisposable
     }
 
     [Theory]
+    [InlineData(300, "OVER_WON_COMMENT")]
+    [InlineData(-1, "OVER_RAN_COMMENT")]
+    public void WhoeverRanForHisBedDidNotSleepTheNightThrough(int longest, string said)
+    {
+        BenchRows.Fill(CampaignDataManager.Instance, [new() { id = 11, playTimeSec = longest }]);
+        Assert.Equal(said, BattleComment.KeyOf(new PopupBattleResultParamCampaign(PopupBattleResultParam.ResultType.WIN_KILL, 1000, 0, 0, 11, CampaignResult.Victory, "", 28, new())));
+    }
+
+    [Theory]
     [InlineData(0, 0, 1, false, 20, "OVER_NO_BED")]
     [InlineData(0, 0, 1, false, 0, "OVER_LOST_COMMENT")]
     [InlineData(2, 0, 3, true, 50, "OVER_NO_TURRET")]
     [InlineData(2, 1, 3, true, 50, "OVER_WEAK_DOOR")]
     [InlineData(2, 1, 6, true, 50, "OVER_WEAK_BED")]
     [InlineData(7, 3, 6, true, 50, "OVER_GAP")]
+    [InlineData(7, 4, 6, true, 50, "OVER_NO_PILLS")]
+    [InlineData(7, 4, 6, false, 50, "OVER_GENERATOR", true)]
     [InlineData(2, 0, 1, false, 50, "OVER_LOST_COMMENT")]
-    public void ALostNightTellsWhatWasMissing(int bed, int turret, int door, bool isBroken, int seconds, string said)
+    public void ALostNightTellsWhatWasMissing(int bed, int turret, int door, bool isBroken, int seconds, string said, bool isDark = false)
     {
         BenchRows.Fill(CampaignDataManager.Instance, [new() { id = 12, stageNo = 8 }]);
+        BenchRows.Fill(TowerDataManager.Instance, [new() { id = 5, towerType = TOWER_CATEGORY.ATTACK, level = 5, costEnergy = 10 }]);
         var popup = popups.OpenPopup<PopupNightOver>();
         popup.Show(new PopupBattleResultParamCampaign(PopupBattleResultParam.ResultType.FAIL, 1000, 0, 0, 12, CampaignResult.Defeat, "", seconds,
-            new() { bedLevel = bed, attackLevel = turret, doorLevel = door, isDoorBroken = isBroken }), null, () => { });
+            new() { bedLevel = bed, attackLevel = turret, doorLevel = door, isDoorBroken = isBroken, isGeneratorLost = isDark }), null, () => { });
         Assert.Equal(said, popup.txtComment.Value);
     }
 }

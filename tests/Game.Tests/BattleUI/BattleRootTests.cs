@@ -37,6 +37,27 @@ public class BattleRootTests
         Assert.Equal(Enumerable.Range(1, 9).Reverse().Select(second => $"{second}"), Listen(stage, 11, ToastMessageType.COUNT_DOWN));
     }
 
+    /// Nobody would read it below what is announced, and a night without a preparation begins all the same.
+    [Fact]
+    public void WhatIsSaidBeforeTheBattleCanBeSeenIsSaidAfterwards()
+    {
+        using var stage = new MenuStage(bench =>
+        {
+            bench.Constants["BATTLE_PREPARATION_TIME"] = "0";
+            bench.Night.mode = CampaignBasicData.Mode.CAMPAIGN;
+        });
+        int darkened = 0;
+        var root = stage.Bench.App.Prefabs.Load("battle-screen").Clone().Get<BattleUIManager>();
+        stage.Bench.UI.linkedBattle = stage.Battle;
+        ((IBattleUI)root).ShowToastMessage(ToastMessageType.RUN_MODE, "RUN");
+        root.Initialization(stage.Battle, BattleMode.CAMPAIGN);
+        stage.Battle.SetAmbientLightEvent(() => darkened++);
+        root.ShowPreview();
+        Assert.Empty(Listen(stage, 2.4, ToastMessageType.RUN_MODE));
+        Assert.Equal(["RUN"], Listen(stage, 1, ToastMessageType.RUN_MODE));
+        Assert.Equal(1, darkened);
+    }
+
     /// Counted from the start and from the end, in the order of the table, and each once.
     [Fact]
     public void AlertsComeAtTheirSecond()

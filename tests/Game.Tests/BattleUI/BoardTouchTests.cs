@@ -57,6 +57,17 @@ public sealed class BoardTouchTests : IDisposable
         }
     }
 
+    /// A gadget there would neither stop anybody nor be reached.
+    [Fact]
+    public void NothingIsBuiltWhereADoorFell()
+    {
+        var place = stage.Door.Location;
+        stage.Battle.DamageEvent(new(-1, stage.Door.GetObjectID(), stage.Bench.Enemy, stage.Door.NowHP * 10, 1, 0, 0, false, false), 0, DamageOption.None, true);
+        stage.Run();
+        Tap(place);
+        Assert.Equal((null, MainProcessUIType.None), Open);
+    }
+
     /// The menu would hide its own tile. Who leaves meanwhile finds the next board where it belongs.
     [Fact]
     public void ThePictureRisesOnlyAsLongAsItsMenuIsThere()

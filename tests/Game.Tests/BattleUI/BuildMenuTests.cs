@@ -16,6 +16,16 @@ public class BuildMenuTests
 
     static BuildUITowerItem Only(BuildUI menu) => Assert.Single(menu.list.Object.All<BuildUITowerItem>(), row => row.totalObject.Active);
 
+    /// The pause can be reached from there, and the way out from the pause.
+    [Fact]
+    public void ABattleCanBeLeftOverTheOpenMenu()
+    {
+        using var stage = Begin();
+        stage.Open<BuildUI>();
+        stage.Battle.Dispose();
+        stage.Run();
+    }
+
     [Fact]
     public void APressOnThePriceBuildsAndPays()
     {

@@ -45,6 +45,22 @@ public class HudTests
         public void Dispose() => Bench.Dispose();
     }
 
+    /// Rats never flee: they lie beaten before the door, and nobody would tell the heart.
+    [Fact]
+    public void TheHeartCalmsDownWhenNothingIsHitAnyMore()
+    {
+        using var stage = new Stage(BattleMode.CAMPAIGN);
+        var heart = stage.Hud.heartBeatSound;
+        heart.clip = new("heart", BusKind.Effects, 48000);
+        stage.Hud.PlayHeartBeatSound(true);
+        for (int i = 0; i < 50; i++) stage.Frame(0.1);
+        stage.Hud.PlayHeartBeatSound(true);
+        for (int i = 0; i < 50; i++) stage.Frame(0.1);
+        Assert.True(heart.IsPlaying);
+        for (int i = 0; i < 20; i++) stage.Frame(0.1);
+        Assert.False(heart.IsPlaying);
+    }
+
     [Fact]
     public void TheClockWaitsForTheMonstersAndWarnsAtTheEnd()
     {

@@ -84,7 +84,25 @@ public sealed class LessonPanelTests : IDisposable
         guide.OnClose();
         Assert.NotEqual(BattleProcess.Pause, stage.Battle.battleProcess);
         layer.OnBuildTower(TowerDataManager.Instance.FindObject(BenchRows.Turret));
+        layer.OnUpgradeTower(TowerDataManager.Instance.FindObject(BenchRows.BetterTurret));
         Assert.Empty(popups.popupItems);
+    }
+
+    /// The lessons are over, and gold lies idle while the door breaks.
+    [Fact]
+    public void TheHandComesBackForACrackedDoor()
+    {
+        var lessons = TQRootV2.Instance.player.tutorials;
+        while (lessons.GetCurrent(TutorialData.Category.CAMPAIGN) is { info.isFinal: false } lesson) lesson.Finish();
+        Wait(0.5f);
+        Assert.False(hand.Object.ActiveInTree);
+        stage.Door.ReduceHP(0, stage.Door.MaxHP / 2);
+        Wait(0.5f);
+        Assert.Equal("COM111", Tip);
+        int level = stage.Door.templateID;
+        stage.Open<UpgradeUI>(stage.Door);
+        Follow();
+        Assert.NotEqual(level, stage.Door.templateID);
     }
 
     [Fact]

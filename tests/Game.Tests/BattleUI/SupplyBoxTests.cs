@@ -94,6 +94,44 @@ public sealed class SupplyBoxTests : IDisposable
         Assert.False(Parcel.Active);
     }
 
+    /// Its tiles are there to be clicked.
+    [Theory]
+    [InlineData(0)]
+    [InlineData(4)]
+    [InlineData(8)]
+    public void ItStaysBesideTheOwnWard(int row)
+    {
+        var camera = new SceneObject("battle camera").Add<WorldCamera>();
+        TQCameraManager.Instance.battleCamera = camera.Object.Add<TQBaseCamera>();
+        camera.Object.Position = stage.Battle.WorldOf(new(2, row));
+        Come();
+        for (int second = 0; second < 25; second++)
+        {
+            foreach (var tile in stage.Side.OwnedTiles!.Keys)
+            {
+                var middle = stage.Battle.WorldOf(tile);
+                var apart = Vector2.Abs(camera.ToScreen(new(middle.X, middle.Y)) - Vector2.Transform(Vector2.Zero, Canvas.PlaceOf(Parcel)!.Value));
+                Assert.True(apart.X > 60 || apart.Y > 60, $"it covers {tile} after {second} s");
+            }
+            Wait(1);
+        }
+    }
+
+    /// The night goes on behind the question.
+    [Fact]
+    public void NobodyLosesHisDoorBehindItsQuestion()
+    {
+        Come();
+        stage.Bench.App.Pointer.Click(Parcel);
+        Wait(0.5);
+        stage.Door.ReduceHP(0, stage.Door.MaxHP / 10);
+        Wait(0.1);
+        Assert.Single(popups.popupItems);
+        stage.Door.ReduceHP(0, stage.Door.MaxHP / 4);
+        Wait(0.1);
+        Assert.Equal((0, true), (popups.popupItems.Count, Parcel.Active));
+    }
+
     [Fact]
     public void AFreeOneIsClaimedOnceHoweverOftenItIsTouched()
     {

@@ -46,6 +46,28 @@ public sealed partial class PromiseTests
         }
     }
 
+    /// Won between the rounds of a night call. Some promise no number.
+    void PlayOffers()
+    {
+        foreach (var offer in ChallengeMissionRewardDataManager.Instance.GetAllObjects())
+        {
+            using var trial = new Trial(simulation);
+            var (side, turret) = (trial.Side, trial.Rests(Syringe));
+            double seconds = 0;
+            side.OverrideResources(0, 0);
+            if (offer.missionRewardType == MissionRewardType.CARD_ID) side.cardSystem!.InsertCard(side, offer.missionRewardValue, 1);
+            else if (offer.missionRewardType == MissionRewardType.BUFF)
+            {
+                var row = BuffDataManager.Instance.FindObject(offer.missionRewardValue);
+                side.towerManager.AddBuff(-1, TowerBuff.MakeTowerBuff(row), row.isParcent);
+                seconds = row.buffTime;
+            }
+            double[] got = [trial.More(turret, BuffType.ATK), trial.More(turret, BuffType.ATKSPD), trial.More(trial.Bed, BuffType.GOLD), trial.More(trial.Door, BuffType.HP),
+                trial.Cheaper(Syringe, BuffType.DISCOUNT_B), side.playerGold, side.playerEnergy, seconds];
+            Hold($"offer {offer.Id}", offer.locRewardExplain.GetML(), [.. got.Where(one => one > 0.01)]);
+        }
+    }
+
     static string Name(SkillCardLevelData card) => $"{$"SKILL_CARD_{card.id}_NAME".GetML()} {card.level}";
 
     static string Text(SkillCardLevelData card) => string.Join(' ', card.GetExplain(SkillCardLevelData.ExplainStyle.ONLY_SPEC));

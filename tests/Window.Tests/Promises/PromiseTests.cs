@@ -4,8 +4,8 @@ using Dev;
 
 namespace WindowTests;
 
-/// Every gadget, card, badge and patient's gift is played with the game's own tables, and does what its text says, at each level.
-/// Where they differ the row is wrong, or the text.
+/// Every gadget, card, badge, patient's gift, monster's skill and reward of a night call is played with the game's own tables, and does
+/// what its text says, at each level. Where they differ the row is wrong, or the text.
 public sealed partial class PromiseTests : IDisposable
 {
     Simulation simulation = null!;
@@ -24,6 +24,9 @@ public sealed partial class PromiseTests : IDisposable
         PlayCards();
         PlayGifts();
         PlayBadges();
+        PlayOffers();
+        PlayMonsters();
+        HearWarnings();
         Assert.True(simulation.Errors.Count == 0, string.Join('\n', simulation.Errors.Take(5)));
         Assert.True(broken.Count == 0, string.Join('\n', broken));
     }

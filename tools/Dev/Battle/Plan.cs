@@ -15,11 +15,11 @@ interface IHands
 /// How a scripted player plays, with nothing but what a person could do.
 abstract class Plan
 {
-    /// A hurried person orders twice a second.
-    const double Pace = 0.5;
+    /// Seconds between two orders: a hurried person gives two a second.
+    protected virtual double Pace => 0.5;
 
     /// What those who plan build, and how many turrets.
-    protected const int Turret = 1200, PillMachine = 1300, GoldDrip = 1400, Turrets = 6;
+    protected const int Turret = 1200, PillMachine = 1300, GoldDrip = 1400, NightLight = 101, Turrets = 6;
 
     const E_NODE_STATE Ground = E_NODE_STATE.MOVEABLE_GROUND;
 
@@ -41,6 +41,9 @@ abstract class Plan
 
     /// Where monsters are on the way to bed, he walks around them.
     protected virtual bool LooksAhead => false;
+
+    /// He goes to the nearest free bed, or leaves so many nearer ones to others.
+    protected virtual int Leaves => 0;
 
     /// What carries out the orders. Without any they are carried out at once.
     public IHands? Hands { get; set; }
@@ -128,11 +131,11 @@ abstract class Plan
             .SelectMany(leg => battle.battleMap!.GetShortPath(leg.First.coordinate, leg.Second.coordinate, Ground)?.pathNodes ?? []).Select(node => node.coordinate)
     ];
 
-    /// Turrets where they reach most of the monsters' way, or near what monsters go for first, or else the door; traps behind the door, all else near the bed.
+    /// Turrets where they reach most of the monsters' way, or near what monsters go for first, or else the door; traps and their light behind the door, all else near the bed.
     GameMapNode? Place(TowerData row)
     {
         bool fights = row.towerType is TOWER_CATEGORY.ATTACK or TOWER_CATEGORY.SPECIAL_ATTACK;
-        var door = fights || row.towerType == TOWER_CATEGORY.BARRICATE ? Me.linkedDoorObject.FirstOrDefault() : null;
+        var door = fights || row.towerType == TOWER_CATEGORY.BARRICATE || row.id == NightLight ? Me.linkedDoorObject.FirstOrDefault() : null;
         var near = (fights ? Battle.Neutral!.firstEnemyTargets.FirstOrDefault() : null) ?? door ?? Me.linkedBedObject!;
         GameMapNode? best = null;
         float least = float.MaxValue;
@@ -149,8 +152,11 @@ abstract class Plan
 
     bool IsFree(GameMapNode node) => Battle.FindObject(node.tileOwner) is TowerObject { towerTemplate.towerType: TOWER_CATEGORY.BED } tower && tower.ownedPlayerID == Battle.neutralPlayerID;
 
-    GameMapNode? Nearest(MapNodeCoordinate from) => Battle.Neutral!.bedTowerNodes.Where(IsFree)
-        .MinBy(node => Battle.battleMap!.GetShortPath(from, node.coordinate, Ground)?.pathNodes.Count ?? int.MaxValue);
+    GameMapNode? Nearest(MapNodeCoordinate from)
+    {
+        var free = Battle.Neutral!.bedTowerNodes.Where(IsFree).OrderBy(node => Battle.battleMap!.GetShortPath(from, node.coordinate, Ground)?.pathNodes.Count ?? int.MaxValue).ToArray();
+        return free.ElementAtOrDefault(Math.Min(Leaves, free.Length - 1));
+    }
 }
 
 /// Goes to bed and hopes.

@@ -48,6 +48,10 @@ sealed class Simulation : IDisposable
     /// The cards that the player brings along.
     public IReadOnlyList<SkillCardLevelData> Deck { get; set; } = [];
 
+    /// Who plays, at which level, and what the lab added for him.
+    public (int Id, int Level) Patient { get; set; } = (1000, 1);
+    public (float Health, float Attack, float Speed) Lab { get; set; }
+
     /// Of challenges.
     public int Level { get; set; } = 1;
 
@@ -71,16 +75,32 @@ sealed class Simulation : IDisposable
         return [.. SkillCardLevelDataManager.Instance.GetAllObjects().Values.Where(levels => levels.ContainsKey(level)).Select(levels => levels[level])];
     }
 
-    public Outcome Fight(int stage, int seed, string player, Action<Battle>? watch = null, bool isCall = false)
+    /// These cards at these levels.
+    public List<SkillCardLevelData> Cards(IEnumerable<(int Id, int Level)> wanted)
+    {
+        using var turn = app.Use();
+        return [.. wanted.Select(static card => SkillCardLevelDataManager.Instance.GetAllObjects()[card.Id][card.Level])];
+    }
+
+    /// The card that brings a tower, or less than 1.
+    public int CardOf(int tower)
+    {
+        using var turn = app.Use();
+        return TowerDataManager.Instance.FindObject(tower).linkedSkillCardId;
+    }
+
+    public Outcome Fight(int stage, int seed, string player, Action<Battle>? watch = null, bool isCall = false, Plan? plan = null)
     {
         using var turn = app.Use();
         app.Only<Start>()!.CampaignSeed = seed;
         app.Only<Start>()!.CampaignNumber = stage;
-        IBattleAccount.Current = new Account(Deck);
+        IBattleAccount.Current = new Account(Deck, Lab);
         // Every battle begins in step with the fixed steps, or the same seed would give different nights.
         while (app.Clock.Frames % FramesInStep != 0) app.Frame(Frame);
         var battle = isCall ? LayCall(stage) : Lay(CampaignDataManager.Instance.FindObject(stage));
-        screen.Begin(battle, Plan.Of(player), seed);
+        // A stage that is redrawn in another style takes some frames.
+        while (battle.CampaignData == null) app.Frame(Frame);
+        screen.Begin(battle, plan ?? Plan.Of(player), seed);
         double limit = isCall ? LongestCall : battle.CampaignData.GetPlayTimeSec() + Patience;
         while (!(battle.IsEndGame && IBattleAccount.Current.battleResultParam != null) && app.Clock.Now - screen.Began < limit)
         {
@@ -98,7 +118,7 @@ sealed class Simulation : IDisposable
     public Battle OpenQuiet(int character, int characterLevel)
     {
         using var turn = app.Use();
-        (app.Only<Start>()!.CampaignSeed, IBattleAccount.Current) = (1, new Account(Deck));
+        (app.Only<Start>()!.CampaignSeed, IBattleAccount.Current) = (1, new Account(Deck, default));
         var night = CampaignDataManager.Instance.FindObject(1);
         var handler = App.Current.Assets.Load<SceneObject>($"Prefabs/Campaign/{night.mapFileName}")!.Clone().Get<BattleHandler>();
         handler.SetCampaignBasicData(new CampaignData { id = night.id, mapFileName = night.mapFileName, objectMapId = night.objectMapId, playTimeSec = 1_000_000 });
@@ -123,11 +143,12 @@ sealed class Simulation : IDisposable
 
     public void Dispose() => app.Dispose();
 
-    /// The same stage that players see, without anybody who draws it.
-    static Battle Lay(CampaignData night)
+    /// The same stage that players see, without anybody who draws it. One in another style takes some frames.
+    Battle Lay(CampaignData night)
     {
         var handler = App.Current.Assets.Load<SceneObject>($"Prefabs/Campaign/{night.mapFileName}")!.Clone().Get<BattleHandler>();
-        handler.Initialization(night.id, 1000, 1, night.allyCharacterIds);
+        handler.Initialization(night.id, Patient.Id, Patient.Level, night.allyCharacterIds);
+        while (!handler.isInit) app.Frame(Frame);
         return handler.linkedBattle;
     }
 
@@ -154,12 +175,12 @@ sealed class Simulation : IDisposable
             result?.campaignRecord?.bossKillCount ?? 0, battle.Record.Checksum.ToString("x16"), result?.campaignRecord);
     }
 
-    sealed class Account(IReadOnlyList<SkillCardLevelData> deck) : IBattleAccount
+    sealed class Account(IReadOnlyList<SkillCardLevelData> deck, (float Health, float Attack, float Speed) lab) : IBattleAccount
     {
         public string nickname => "";
         public int EmblemId => -1;
         public IEnumerable<SkillCardLevelData> DeckCards => deck;
-        public float GetPassiveStat(BuffType type) => 0;
+        public float GetPassiveStat(BuffType type) => type switch { BuffType.HP => lab.Health, BuffType.ATK => lab.Attack, BuffType.ATKSPD => lab.Speed, _ => 0 };
         public PopupBattleResultParam? battleResultParam { get; set; }
     }
 

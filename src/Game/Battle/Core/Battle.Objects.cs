@@ -37,7 +37,10 @@ public partial class Battle
         }
         if (row.towerType != TOWER_CATEGORY.NONE && (row.towerType & ~TOWER_CATEGORY.ENEMY_TARGET_NEUTRAL) == 0
             && Neutral!.firstEnemyTargets.Remove(tower) && Neutral.firstEnemyTargets.Count == 0)
+        {
+            MainPlayer.campaignRecord.isGeneratorLost = true;
             BattleEventManager.AddEvent(new GameDefeatEvent(this));
+        }
         if (tower.IsNotDestroyObject()) tower.SetRemainSprite();
         else tower.Object.Destroy();
     }

@@ -47,6 +47,7 @@ public partial class Battle
             return true;
         }
         if (tower.IsAlive()) return false;
+        InvokeToastMessage(ToastMessageType.WARNING_RED, "DOOR_FELL".GetML());
         return MainPlayer.campaignRecord.isDoorBroken = true;
     }
 

@@ -129,6 +129,7 @@ public partial class Battle
         battleMap = new(tilemap.Bounds.Width, tilemap.Bounds.Height);
         var places = new Dictionary<CustomTileType, List<GameMapNode>>();
         battleMap.MakeMap(mapData, places, out var routes);
+        doorways = places[CustomTileType.DOOR_LOCATION];
         (blockedTiles, invisibleTowerNodes) = (places[CustomTileType.NONE_CONTROLABLE], places[CustomTileType.INVISIBLE_TOWER_NODE]);
         return (places, routes);
     }

@@ -71,6 +71,11 @@ public partial class Battle : UpdateableMonoScript
     /// Nobody builds there.
     public List<GameMapNode> blockedTiles { get; protected set; } = [];
 
+    List<GameMapNode> doorways = [];
+
+    /// Made for a door. When that has fallen, nothing else fits there.
+    public bool IsDoorway(GameMapNode node) => doorways.Contains(node);
+
     /// Where the towers of cards hide.
     public List<GameMapNode> invisibleTowerNodes { get; protected set; } = [];
 

@@ -16,6 +16,9 @@ public partial class TQServerApiGame
         /// The most that a bed and a pharmacy could earn, with and without their levels' boosts.
         public int statBed, statPh, dataBed, dataPh;
         public float bedBuff, phBuff;
+
+        /// Which ended the night. Only for this run: it is neither stored nor sent.
+        public bool isGeneratorLost { get; set; }
     }
 
     public sealed class ChallengeRecord : CampaignRecord

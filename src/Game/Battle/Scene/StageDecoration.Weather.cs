@@ -13,11 +13,14 @@ public sealed partial class StageDecoration
         From = Colour.FromHex("E8F6F4").Fade(0.16f), To = Colour.FromHex("E8F6F4").Fade(0)
     };
 
+    /// What it is called on the stage.
+    public const string Steam = "steam";
+
     void LetItRain()
     {
         for (int y = 0; y < map.Height; y++)
             for (int x = 0; x < map.Width; x++)
-                if (map[x, y] == '~') Put("steam", stage, x + 0.5f, y + 0.5f).Add<Particles>().Emitter = steam;
+                if (map[x, y] == '~') Put(Steam, stage, x + 0.5f, y + 0.5f).Add<Particles>().Emitter = steam;
                 else if (x % 3 == 1 && y % 3 == 1 && StageMaker.IsRoof(map, x, y)) Put("rain", stage, x + 0.5f, y + 0.5f).Add<Particles>().Emitter = rain;
         var sky = Put("storm", stage, map.Width / 2f, map.Height / 2f);
         sky.Add<Light>(light => (light.Room, light.Radius, light.Colour, light.Intensity) = (new(map.Width, map.Height), 1, moon, 0));

@@ -10,7 +10,9 @@ public sealed partial class SupplyBoxUI
     public void TouchedBox()
     {
         if (isConnecting || supplyData is not { } row) return;
-        PopupManager.Instance.OpenPopup<PopupBattleAdViewConfirm>().Show(row.isFree, "COM58".GetML(), (row.isFree ? "COM212" : "COM34").GetML(),
+        var question = PopupManager.Instance.OpenPopup<PopupBattleAdViewConfirm>();
+        Ask(question);
+        question.Show(row.isFree, "COM58".GetML(), (row.isFree ? "COM212" : "COM34").GetML(),
             isFree => { if (isFree) SupplyRewardCost(true); else GetADSupply(); }, ResetBox, null);
     }
 
@@ -87,5 +89,9 @@ public sealed partial class SupplyBoxUI
         Tell("COM71".GetML(tower.locName.GetML()), () => BattleEffectManager.Instance?.ShowEffect(GameEffectType.BUILD_TOWER, towerPositionKeep));
     }
 
-    static void Tell(string text, Action? onConfirm = null) => PopupManager.Instance.OpenConfirm("COM58".GetML(), text, onConfirm);
+    void Tell(string text, Action? onConfirm = null)
+    {
+        PopupManager.Instance.OpenConfirm("COM58".GetML(), text, onConfirm);
+        Ask(PopupManager.Instance.popupItems[^1]);
+    }
 }

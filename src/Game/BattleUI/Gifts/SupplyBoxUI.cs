@@ -74,11 +74,14 @@ public sealed partial class SupplyBoxUI : BattleUI
     public override void OnUpdate(float time)
     {
         if (!startUpdate) return;
+        GiveWay();
         if (supplyBoxObject.Active) Age(time);
         else if (!isConnecting && supplyCount[false] > 0)
             if (passedTime < coolTime) passedTime += time;
             else TrySpawn();
-        if (supplyBoxObject.Active) Drift(time);
+        if (!supplyBoxObject.Active) return;
+        StayAside();
+        Drift(time);
     }
 
     void Age(float time)
@@ -103,6 +106,9 @@ public sealed partial class SupplyBoxUI : BattleUI
     void SpawnSupplyBox(SupplyBoxData row)
     {
         supplyBoxObject.Active = true;
+        StayAside();
+        var area = uiTransform.Box!.Size;
+        (spawnWidth, spawnHeight) = ((int)(area.X * 0.25f), (int)(area.Y * 0.5f));
         supplyBoxObject.Position = new(randomGenerator!.GetRandom(-spawnWidth, spawnWidth), spawnHeight, 0);
         supplyData = row;
         moveDirection = new(randomGenerator.GetRandom(-100, 100) / 100f, -1, 0);

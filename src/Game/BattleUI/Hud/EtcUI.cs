@@ -15,6 +15,10 @@ public sealed partial class EtcUI : UpdateableMonoScript
     public CommonLifeUI? lifeUI;
     public SoundSource heartBeatSound;
 
+    /// Seconds after the last fright until the heart is calm again: whoever was near may lie beaten before the door, and never flee.
+    const double Calms = 6;
+    double frightened;
+
     BattleMode _battleMode;
 
     /// Seconds between two gifts to others, and since the last one.
@@ -68,6 +72,7 @@ public sealed partial class EtcUI : UpdateableMonoScript
         foreach (var icon in playerIconList) icon.OnUpdate(time);
         if (giftPassedTime < giftCoolTime) giftPassedTime = Math.Min(giftPassedTime + time, giftCoolTime);
         if (_battleMode == BattleMode.MISSION) missionItem.OnUpdate(time);
+        if (heartBeatSound.IsPlaying && App.Clock.Now > frightened + Calms) heartBeatSound.Stop();
     }
 
     public void Dispose()
@@ -107,6 +112,7 @@ public sealed partial class EtcUI : UpdateableMonoScript
     public void PlayHeartBeatSound(bool play)
     {
         heartBeatSound.mute = SoundManager.Instance?.MuteSFX == true;
+        if (play) frightened = App.Clock.Now;
         if (!play) heartBeatSound.Stop();
         else if (!heartBeatSound.IsPlaying) heartBeatSound.Play();
     }

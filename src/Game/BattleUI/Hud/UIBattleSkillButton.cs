@@ -66,7 +66,7 @@ public sealed class UIBattleSkillButton : Component
     /// Who was led here first reads what it does.
     public void OnFire()
     {
-        if (_skill == null) return;
+        if (_skill == null || BattleUIManager.Instance?.MainProcessUI.HasJustClosed == true) return;
         if (tutorialMarker is { triggerValue1: true, value: >= 0 })
         {
             (tutorialMarker.triggerValue1, tutorialMarker.value) = (false, -1);

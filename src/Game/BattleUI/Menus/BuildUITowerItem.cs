@@ -19,9 +19,10 @@ public sealed class BuildUITowerItem : MVListItemBase<TowerData>
 
     static BattlePlayer? battlePlayer => BattleUIManager.Instance?.Battle?.GetMyPlayer();
 
+    /// The battle may have been left over the open menu.
     protected override void Frame()
     {
-        if (data != null) btnBuild.OnUpdateForBuildable(battlePlayer, data, maxBuildCount);
+        if (data != null && battlePlayer is { } side) btnBuild.OnUpdateForBuildable(side, data, maxBuildCount);
     }
 
     public override void DrawItem(bool selected)

@@ -1,4 +1,4 @@
-/// Lies under the whole interface: taps on the board, its drags, and the wheel that shows more of it.
+/// Lies under the whole interface: taps on the board, its drags, and the wheel that shows more of it. Who is still up walks where it is pressed.
 public sealed class BoardTouch : Component, IBoardTouch
 {
     /// Part of the way to the widest view that a notch of the wheel goes.
@@ -9,9 +9,17 @@ public sealed class BoardTouch : Component, IBoardTouch
 
     float wanted, zoom;
 
-    protected override void Pressed(Touch touch) => Panel?.TouchedDown();
+    protected override void Pressed(Touch touch)
+    {
+        if (Walk is { } walk) walk.Press();
+        else Panel?.TouchedDown();
+    }
 
-    protected override void Released(Touch touch) => Panel?.TouchedUp();
+    protected override void Released(Touch touch)
+    {
+        if (Walk is { } walk) walk.Release();
+        else Panel?.TouchedUp();
+    }
 
     protected override void Frame()
     {
@@ -22,6 +30,9 @@ public sealed class BoardTouch : Component, IBoardTouch
         if (MathF.Abs(zoom - wanted) < 0.003f) zoom = wanted;
         battle.ZoomBattle(zoom);
     }
+
+    /// None once the player lies in bed.
+    static BoardWalk? Walk => BattleUIManager.Instance?.ReadyProcessUI is { Object.ActiveInTree: true } panel ? panel.walk : null;
 
     /// None while the player is still up.
     static MainProcessUI? Panel => BattleUIManager.Instance?.MainProcessUI is { Object.ActiveInTree: true } panel ? panel : null;

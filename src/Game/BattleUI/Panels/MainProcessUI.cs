@@ -14,7 +14,14 @@ public sealed partial class MainProcessUI : BattleUI
     /// For good: the battle takes nothing from the player any more.
     bool blockInput;
 
+    /// Seconds in which the second half of a double click comes.
+    const double DoubleClick = 0.4;
+
     GameMapNode? selectedNode;
+    double closedAt = double.NegativeInfinity;
+
+    /// What lies under a menu that closed just now takes no press: it was meant for the menu.
+    public bool HasJustClosed => App.Clock.Real - closedAt < DoubleClick;
 
     public override bool IsShowed { get; set; }
 
@@ -80,7 +87,11 @@ public sealed partial class MainProcessUI : BattleUI
     public void HideAll()
     {
         foreach (var menu in mainUIDictionary.Values)
-            if (menu.Object.Active) menu.Hide();
+        {
+            if (!menu.Object.Active) continue;
+            menu.Hide();
+            closedAt = App.Clock.Real;
+        }
         Battle.SetHoldInput(false);
         owner.Deselect(selectedNode);
         selectedNode = null;

@@ -1,11 +1,15 @@
-/// The player looks for a bed: a stick steers the character.
+/// The player looks for a bed: a stick steers the character, or a press on the floor.
 public sealed class ReadyProcessUI : Component
 {
     /// A stick that is moved less than this is at rest.
     const float Still = 1e-5f;
 
     public Joystick joystick;
+    public BoardWalk? walk;
     public CollectionModeUI? collectionMode;
+
+    /// Beside the stick: what moves it, of the keyboard or of the gamepad that is held.
+    public SceneObject? keyNames, padNames;
 
     public bool IsJoystickOn => joystick.IsOn;
 
@@ -22,7 +26,15 @@ public sealed class ReadyProcessUI : Component
     {
         var way = new Vector2(joystick.Horizontal, joystick.Vertical);
         float length = way.Length();
-        return length <= Still ? default : way / length;
+        if (length <= Still) return walk?.Way() ?? default;
+        walk?.Stop();
+        return way / length;
+    }
+
+    protected override void Frame()
+    {
+        keyNames?.Active = !App.Keys.IsPad;
+        padNames?.Active = App.Keys.IsPad;
     }
 
     public void PlayCollectionMode()

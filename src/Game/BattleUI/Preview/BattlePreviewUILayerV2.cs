@@ -39,16 +39,17 @@ public sealed class BattlePreviewUILayerV2 : Component
         return icon.Get<BattlePreviewPlayerIcon>();
     }
 
+    /// It announces something.
+    public bool IsPlaying => Played != null;
+
+    BattlePreviewUILayerV2Mode? Played =>
+        onEnd == null ? null : Array.Find([modeCampaign, modeMultiplay, modeChallenge], static mode => mode.Object.ActiveInTree);
+
     /// While it announces something, the back key takes that away and nothing else.
     public bool OnBackKey()
     {
-        foreach (var mode in new[] { modeCampaign, modeMultiplay, modeChallenge })
-            if (onEnd != null && mode.Object.ActiveInTree)
-            {
-                mode.Skip();
-                return true;
-            }
-        return false;
+        Played?.Skip();
+        return IsPlaying;
     }
 
     public void OnPlayEnd()

@@ -11,6 +11,7 @@ public static class BattleComment
     {
         _ when IsCutShort(result) => "OVER_CUT_COMMENT",
         PopupBattleResultParamMission { campaignResult: not CampaignResult.Victory } => "OVER_CALL_COMMENT",
+        PopupBattleResultParamCampaign night when result.resultType.IsWin() && IsRun(night.campaignId) => "OVER_RAN_COMMENT",
         _ when result.resultType.IsWin() => "OVER_WON_COMMENT",
         PopupBattleResultParamCampaign night => Advise(night.campaignRecord, night.playTime),
         _ => "OVER_LOST_COMMENT"
@@ -20,10 +21,18 @@ public static class BattleComment
     static string Advise(TQServerApiGame.CampaignRecord record, int seconds) => record switch
     {
         { bedLevel: 0 } when seconds > 0 => "OVER_NO_BED",
+        { isGeneratorLost: true } => "OVER_GENERATOR",
         { isDoorBroken: true, attackLevel: 0 } => "OVER_NO_TURRET",
         { isDoorBroken: true, doorLevel: < Levelled } => "OVER_WEAK_DOOR",
         { isDoorBroken: true, bedLevel: < Levelled } => "OVER_WEAK_BED",
+        { isDoorBroken: true, pharmacyLevel: 0 } when NeedsPills(record.attackLevel + 1) => "OVER_NO_PILLS",
         { isDoorBroken: true } => "OVER_GAP",
         _ => "OVER_LOST_COMMENT"
     };
+
+    /// Only those have no clock that could run out.
+    static bool IsRun(int night) => CampaignDataManager.Instance.ContainsObject(night) && CampaignDataManager.Instance.FindObject(night).GetPlayTimeSec() < 0;
+
+    static bool NeedsPills(int level) =>
+        TowerDataManager.Instance.GetAllObjects().Exists(row => row.towerType == TOWER_CATEGORY.ATTACK && row.level == level && row.costEnergy > 0);
 }

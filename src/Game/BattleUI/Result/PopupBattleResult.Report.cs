@@ -16,7 +16,7 @@ public sealed partial class PopupBattleResult
                 Server.CampaignEnd(night.campaignId, night.campaignResult, night.token, night.playTime, night.campaignRecord, reply =>
                 {
                     TakeRewards(night, reply.body, IsEmptyRewardAd(night));
-                    TakeNight(night, reply.body.currentCampaign);
+                    if (TakeNight(night, reply.body.currentCampaign) && IsOpen && NewsOf(night.campaignId) is { } news) txtComment.Value = news.GetML();
                 }, header => OnFail(night, header), _ => OnError());
                 break;
             case PopupBattleResultParamMultiplay room:
@@ -63,7 +63,16 @@ public sealed partial class PopupBattleResult
         ShowButtons(btnClose);
     }
 
-    static void TakeNight(PopupBattleResultParamCampaign night, EntityCampaign? campaign)
+    /// What this night opened; none for most.
+    static string? NewsOf(int campaignId)
+    {
+        var constants = TQRootV2.Instance.constManager;
+        return campaignId == constants.GetInt("CHALLENGE_ACCESSIBLE_CAMPAIGN_ID", 0) ? "NEWS_CALLS"
+            : campaignId == constants.GetInt("MULTIPLAY_ACCESSIBLE_CAMPAIGN_ID", 0) ? "NEWS_ROOMS" : null;
+    }
+
+    /// Whether it was the first time.
+    static bool TakeNight(PopupBattleResultParamCampaign night, EntityCampaign? campaign)
     {
         int before = Player.currentCampaign.maxCampaignId;
         Player.currentCampaign.Update(campaign);
@@ -71,6 +80,7 @@ public sealed partial class PopupBattleResult
         if (isFirst) Player.currentCampaign.UpdateRecentCampaignId(0);
         Tell(TQAppsFlyerEventName.tq_campaign_end, night.campaignId, night.playerCharacterId, night.campaignRecord, night.playTime);
         if (isFirst) TQAppsFlyer.Create(TQAppsFlyerEventName.tq_campaign_first_clear).Add(tq_id, night.campaignId).Add(tq_char_id, night.playerCharacterId);
+        return isFirst;
     }
 
     static void TakeChallenge(PopupBattleResultParamMission call, EntityChallenge? challenge)

@@ -34,6 +34,17 @@ public sealed partial class PopupBattleResult : PopupItem
     public SceneObject[] won = [], lost = [];
     public Text txtMode, txtComment;
 
+    /// For what was won, not for a call that somebody left.
+    public SceneObject confetti;
+
+    /// What there is to be proud of: how long, how many, and a door that held.
+    public SceneObject proud, whole;
+    public Text txtTime, txtKills;
+
+    /// Back into the night that was lost, and the Hearts that it costs.
+    public SceneObject btnAgain;
+    public Text txtAgain;
+
     bool isNowClosing, isAnswered;
     PopupBattleResultParam? _param;
     Action? _onComplete;
@@ -42,6 +53,9 @@ public sealed partial class PopupBattleResult : PopupItem
 
     /// An answer may come after it was closed: then there is nothing to draw into.
     bool IsOpen => !isNowClosing && !IsGone;
+
+    /// The player wants the same night once more: the lobby leads him there.
+    public int AgainId { get; private set; }
 
     public override void Init() => Clear();
 
@@ -62,8 +76,10 @@ public sealed partial class PopupBattleResult : PopupItem
         titleFail.Active = param.resultType.IsFail();
         foreach (var one in won) one.Active = isBright;
         foreach (var one in lost) one.Active = !isBright;
+        confetti.Active = titleVictory.Active || param is PopupBattleResultParamMission { campaignResult: CampaignResult.Victory };
         txtMode.Value = param.GetModeName();
         txtComment.Value = BattleComment.KeyOf(param).GetML();
+        DrawPride(param);
         if (!param.IsOnlineData) TellOfEarlierRun(param.GetModeName());
         Report(param);
     }
@@ -79,6 +95,12 @@ public sealed partial class PopupBattleResult : PopupItem
 
     /// The rewards wait for the lobby already.
     public void OnReward() => OnClose();
+
+    public void OnAgain()
+    {
+        AgainId = (_param as PopupBattleResultParamCampaign)?.campaignId ?? 0;
+        OnClose();
+    }
 
     /// By its button, by the back key, or once the larger reward is there.
     public override void OnClose()
@@ -113,6 +135,25 @@ public sealed partial class PopupBattleResult : PopupItem
         btnReceiveAd.Active = tipAdExtraReward.Active = main == btnReceiveAd;
         btnReceiveAdSkip.Active = main == btnReceiveAdSkip;
         btnClose.Active = main == btnClose;
+        int hearts = main != null && _param is PopupBattleResultParamCampaign { resultType: PopupBattleResultParam.ResultType.FAIL } night
+            && CampaignDataManager.Instance.ContainsObject(night.campaignId) ? CampaignDataManager.Instance.FindObject(night.campaignId).reqStamina : 0;
+        btnAgain.Active = hearts > 0;
+        txtAgain.Value = "RESULT_AGAIN".GetML($"{hearts}");
+    }
+
+    /// Who only looked in and left has nothing to show.
+    void DrawPride(PopupBattleResultParam param)
+    {
+        var (seconds, record) = param switch
+        {
+            PopupBattleResultParamCampaign night => (night.playTime, night.campaignRecord),
+            PopupBattleResultParamMission call => (call.playTime, call.campaignRecord),
+            _ => (0, null)
+        };
+        proud.Active = record != null && seconds > 0;
+        if (!proud.Active) return;
+        (txtTime.Value, txtKills.Value) = ($"{seconds / 60}:{seconds % 60:00}", "RESULT_KILLS".GetML($"{record!.bossKillCount}"));
+        whole.Active = !record.isDoorBroken && record.bedLevel > 0;
     }
 
     void DrawPatient(int characterId, bool hasWon)

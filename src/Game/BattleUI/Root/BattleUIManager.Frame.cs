@@ -30,11 +30,14 @@ public sealed partial class BattleUIManager
         int passed = battle.GetPassedTime(), remain = battle.GetReaminTime();
         Warn(battle, remain);
         if (passed == countDownDisplayedTime) return;
+        // Without a preparation the clock has left 0 before anybody looks.
+        bool begins = countDownDisplayedTime == -1 && battle.GetBattleReadyTime() == 0;
         countDownDisplayedTime = passed;
         Strain(battle);
         etcUI.SeatMonsters();
         btnLeave?.Active = CanLeave;
-        if (passed <= 0 && passed >= startCountDownTime) CountToStart(battle, passed);
+        if (begins) CountToStart(battle, 0);
+        else if (passed <= 0 && passed >= startCountDownTime) CountToStart(battle, passed);
         else if (remain != 0 && remain <= endCountDownTime) ShowToastMessage(ToastMessageType.COUNT_DOWN, $"{remain}");
         SayAlerts(passed + battle.GetBattleReadyTime());
     }

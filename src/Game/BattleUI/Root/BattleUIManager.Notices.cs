@@ -17,7 +17,20 @@ public sealed partial class BattleUIManager
         else ToastMessageManager.Instansce.ToastMessage(type, text, ToastMessageItemAlign.Top, MessagePlace + (Instance?.etcUI.HasTwoRows == true ? UnderRows : teaches ? UnderLesson : default));
     }
 
-    void IBattleUI.ShowToastMessage(ToastMessageType type, string text) => ShowToastMessage(type, text);
+    /// What the battle said before there was anything to see. The announcement would lie over it.
+    readonly List<(ToastMessageType Type, string Text)> early = [];
+
+    void IBattleUI.ShowToastMessage(ToastMessageType type, string text)
+    {
+        if (isInitialized) ShowToastMessage(type, text);
+        else early.Add((type, text));
+    }
+
+    void SayEarly()
+    {
+        foreach (var (type, text) in early) ShowToastMessage(type, text);
+        early.Clear();
+    }
 
     public void ShowToastBattleGetResource(string message, long gold, long energy) =>
         ShowToastMessage(ToastMessageType.BATTLE_GET_RESOURCE, BattleToastMessageBattleGetResource.EncodeLabel(message, gold, energy));
@@ -92,7 +105,13 @@ public sealed partial class BattleUIManager
         if (shown) reasonText?.Value = "MULTI_RELAY_ERROR_MASTER".GetML(IBattleRoom.Instance.masterNickname);
     }
 
-    public void BlockInput() => mainProcessUI.BlockInput();
+    /// It is over, and nobody has to be afraid.
+    public void BlockInput()
+    {
+        mainProcessUI.BlockInput();
+        PlayHeartBeatSound(false);
+    }
+
     public void InsertSkill(InGameSkill skill) => mainProcessUI.InsertSkill(linkedBattle!);
     public void StartSupplyBox() => supplyBoxUI?.StartSpawn();
     public void RemoveSupplyBox() => supplyBoxUI?.RemoveSupplyBox();

@@ -57,7 +57,12 @@ public sealed partial class BattleUIManager
     public MainProcessUIType OpenUIType(GameMapNode? node)
     {
         if (node == null || pauseReasonLayer is { Active: true }) return MainProcessUIType.None;
-        if (!node.HasTileOwner) return MainProcessUIType.Build;
+        if (!node.HasTileOwner)
+        {
+            if (!linkedBattle!.IsDoorway(node)) return MainProcessUIType.Build;
+            ShowToastMessage(ToastMessageType.WARNING_RED, "DOORWAY".GetML());
+            return MainProcessUIType.None;
+        }
         if (mainProcessUI.GetSelectedTower() is not { } tower || tower.ownedPlayerID != linkedBattle!.MainPlayerID && !tower.IsCommonTower)
             return MainProcessUIType.None;
         if (tower.towerTemplate.towerType == TOWER_CATEGORY.GENERATOR) return MainProcessUIType.Generator;

@@ -81,9 +81,17 @@ public sealed partial class BattleUIManager : UpdateableMonoScript, IBattleUI
         ReadAlerts();
     }
 
-    public void ShowPreview() => previewUI.ShowPreview(battleMode, OnEndShowPreview);
+    public void ShowPreview()
+    {
+        previewUI.ShowPreview(battleMode, OnEndShowPreview);
+        if (!previewUI.IsPlaying) SayEarly();
+    }
 
-    void OnEndShowPreview() => readyProcessUI.PlayCollectionMode();
+    void OnEndShowPreview()
+    {
+        readyProcessUI.PlayCollectionMode();
+        SayEarly();
+    }
 
     /// The character lies in its bed.
     public void ChangeBattleUI()

@@ -9,6 +9,9 @@ public sealed partial class BattleUITutorialLayer : Component
     /// Nights after which nobody is new any more.
     const int LastNewbieLevel = 2;
 
+    /// Part of its strength below which a door is shown with cracks.
+    const float Cracked = 0.6f;
+
     public ClipPlayer layerAnimator;
     public SceneObject viewContainer;
     public BattleUITutorialViewV2 view;
@@ -98,10 +101,10 @@ public sealed partial class BattleUITutorialLayer : Component
 
     public void OnUpgradeTower(TowerData tower) => ShowGuideTower(tower);
 
-    /// Once a battle, and only what every night needs.
+    /// Each kind once a battle, and only what every night needs.
     public void ShowGuideTower(TowerData tower)
     {
-        if (guideTowerIds.Contains(tower.id) || (uint)tower.towerType > (uint)TOWER_CATEGORY.TUTORIAL_GUIDE) return;
+        if (guideTowerIds.Exists(id => TowerDataManager.Instance.FindObject(id).towerType == tower.towerType) || (uint)tower.towerType > (uint)TOWER_CATEGORY.TUTORIAL_GUIDE) return;
         guideTowerIds.Add(tower.id);
         PopupManager.Instance.OpenPopup<PopupBatlePlayerGuide>().Show(tower);
     }
@@ -115,14 +118,33 @@ public sealed partial class BattleUITutorialLayer : Component
     /// Menus and popups cover the button: the hand would lie over them, and point at a price.
     bool IsCovered => App.Only<PopupManager>() is { popupItems.Count: > 0 } || owner!.MainProcessUI.GetActiveUI() != MainProcessUIType.None;
 
+    /// A whole door needs neither a plaster nor a hint.
     void PointAtSkill()
     {
-        if (owner is { battleMode: BattleMode.CAMPAIGN } && !IsCovered && TQRootV2.Instance.player.newbieLevel <= LastNewbieLevel
-            && UITutorialMarker.FindMarker(UITutorialMarker.Type.USE_ACTIVE_SKILL, (int)InGameSkillType.Repair) is { } marker)
+        if (owner is not { battleMode: BattleMode.CAMPAIGN } || TQRootV2.Instance.player.newbieLevel > LastNewbieLevel || CrackedDoor() == null) HideCursor();
+        else if (!IsCovered && UITutorialMarker.FindMarker(UITutorialMarker.Type.USE_ACTIVE_SKILL, (int)InGameSkillType.Repair) is { } marker)
         {
             marker.triggerValue1 = true;
             SetCursorClick(skillTip ??= "COM150".GetML(InGameSkillType.Repair.Name()), marker, UITutorialCursor.FocusStyle.CIRCLE);
         }
-        else HideCursor();
+        else PointAtDoor();
+    }
+
+    /// A cracked door that the player could make stronger, and then the button that does it.
+    public void PointAtDoor()
+    {
+        if (CrackedDoor() is not { } door || !owner!.Battle!.MainPlayer!.CanUpgradeToNextTower(door.towerTemplate)) HideCursor();
+        else if (UITutorialMarker.FindMarker(UITutorialMarker.Type.TOWER_UPGRADE_BUTTON, door.towerTemplate.nextTowerId) is { } upgrade)
+            SetCursorClick(null, upgrade, UITutorialCursor.FocusStyle.CIRCLE);
+        else if (IsCovered) HideCursor();
+        else SetCursorClick("COM111".GetML(), TargetLayer.BATTLE, owner.Battle.WorldOf(door.Location), UITutorialCursor.FocusStyle.CIRCLE);
+    }
+
+    TowerObject? CrackedDoor()
+    {
+        if (owner?.Battle is not { battleProcess: BattleProcess.ReadyProcess or BattleProcess.MainProcess, MainPlayer.linkedDoorObject: { } doors }) return null;
+        foreach (var door in doors)
+            if (door.IsAlive() && door.HPRate < Cracked) return door;
+        return null;
     }
 }

@@ -19,7 +19,7 @@ public sealed partial class BattleUITutorialViewV2
         else if (step.info.actionType == TutorialData.ActionType.INTO_BED) PointAtBed(battle);
         else if (step.info.actionType == TutorialData.ActionType.BUILD_TOWER_ID && int.TryParse(step.info.actionValue, CultureInfo.InvariantCulture, out int towerId))
             PointAtTower(battle, TowerDataManager.Instance.FindObject(towerId));
-        else layer.HideCursor();
+        else layer.PointAtDoor();
     }
 
     /// The next one that nobody lies in.

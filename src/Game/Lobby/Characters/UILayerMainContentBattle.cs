@@ -12,6 +12,9 @@ public sealed class UILayerMainContentBattle : TQMainContentWithPlayerCharacter
     public SceneObject multiLock;
     public UIBattleStartButton btnMultiplay;
 
+    /// On a mode that is open and was never played.
+    public SceneObject? newChallenges;
+
     /// The deck. It belongs to rooms.
     public SceneObject skillCardView;
     public MVAtlasLabel txtPresetNo;
@@ -37,6 +40,7 @@ public sealed class UILayerMainContentBattle : TQMainContentWithPlayerCharacter
         InitButtons();
         bool hasChallenges = IsOpen(player, ForChallenges), hasRooms = IsOpen(player, ForRooms);
         (btnChallenge.active, challengeLock.Active) = (hasChallenges, !hasChallenges);
+        newChallenges?.Active = hasChallenges && player.challenges.GetAllItems().Count == 0;
         (btnMultiplay.active, multiLock.Active) = (hasRooms, !hasRooms);
         skillCardView.Active = hasRooms;
     }
@@ -82,6 +86,7 @@ public sealed class UILayerMainContentBattle : TQMainContentWithPlayerCharacter
     public void OnSwitchPreset()
     {
         var decks = _owner!.skillCardDeckPresets;
+        if (decks.presetCount <= 1) ToastMessageManager.Instansce.ToastMessage(ToastMessageType.INFO, "ONLY_DECK".GetML());
         var next = decks.GetOrDefault(decks.currentPresetId % Math.Max(1, decks.presetCount) + 1);
         decks.UpdatePresetId(next.presetId);
         DrawSkillCardView();

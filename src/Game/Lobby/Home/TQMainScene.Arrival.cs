@@ -34,16 +34,29 @@ public sealed partial class TQMainScene
             OnChangedDay();
             return;
         }
+        if (againId > 0)
+        {
+            SceneMoveStep2(true);
+            OnEnterCampaign();
+            (int id, againId) = (againId, 0);
+            layerCampaign.Choose(id);
+            return;
+        }
         if (player.newbieLevel == 1) return;
         isLockOpenRecommendProducts = false;
-        OpenRecommendProducts();
+        // Who comes from his first night gets the day's gift, and nobody sells him anything.
+        if (!events.isFirstMainScene || !isFromNight) OpenRecommendProducts();
         if (!events.isFirstMainScene) return;
         events.isFirstMainScene = false;
         Greet(player);
     }
 
+    /// The player has just seen how his night went.
+    bool isFromNight;
+
     public void ProcessBattleResult(PopupBattleResultParam result)
     {
+        isFromNight = true;
         if (result is PopupBattleResultParamCampaign { mode: BattleMode.CAMPAIGN } campaign && !result.resultType.IsFail()
             && CampaignDataManager.Instance.FindObject(campaign.campaignId).outroScenePrefab is { Length: > 0 } outro)
             PopupManager.Instance.OpenPopup<PopupScenarioCutScene>().Show(outro, () => ShowResult(result), 0);
@@ -70,13 +83,23 @@ public sealed partial class TQMainScene
         TQPlayerLocalSavedDataSet.GetInstance().UpdateInAppReview(tracker);
     }
 
-    void ShowResult(PopupBattleResultParam result) => PopupManager.Instance.OpenPopup<PopupBattleResult>().Show(result, () =>
+    /// The lost night that he wants to try again, once he has what the last try earned.
+    int againId;
+
+    void ShowResult(PopupBattleResultParam result)
     {
+        var popup = PopupManager.Instance.OpenPopup<PopupBattleResult>();
+        popup.Show(result, () => OnResultClosed(result, popup.AgainId));
+    }
+
+    void OnResultClosed(PopupBattleResultParam result, int againId)
+    {
+        this.againId = againId;
         bool isFail = result.resultType.IsFail(), isSingle = (result.mode & ~BattleMode.SINGLE_MODE) == 0;
-        if (isFail && isSingle && _owner!.newbieLevel > 2) PopupManager.Instance.OpenPopup<PopupSuggestGrowUp>().Show(layerMain.SelectMenu);
+        if (isFail && isSingle && againId == 0 && _owner!.newbieLevel > 2) PopupManager.Instance.OpenPopup<PopupSuggestGrowUp>().Show(layerMain.SelectMenu);
         RunPlayerMainSceneEvent();
         if (!isFail) _owner!.reviewTracker.AddPoint(1);
-    });
+    }
 
     void ShowRewards(TQPlayer player)
     {
@@ -126,6 +149,11 @@ public sealed partial class TQMainScene
 
     void Greet(TQPlayer player)
     {
+        if (isFromNight)
+        {
+            if (player.loginInfo.hasReceivedReward || player.loginInfo.loginInfo is not { isAdRewardReceived: true }) PopupManager.Instance.OpenPopup<PopupLoginReward>().Show(false, null);
+            return;
+        }
         if (player.announcements.newItemCount > 0) PopupManager.Instance.OpenPopup<PopupAnnouncement>().Show();
         if (!player.loginInfo.hasReceivedReward && player.loginInfo.loginInfo is { isAdRewardReceived: true }) layerMain.ShowShortcutProduct();
         else PopupManager.Instance.OpenPopup<PopupLoginReward>().Show(false, () => layerMain.ShowShortcutProduct());

@@ -5,18 +5,23 @@ using static UIMainMenuButton;
 /// Offers that open by themselves, and the way to where something is sold.
 public sealed partial class TQMainScene
 {
+    /// One window a visit, and only for what the player can pay: the rest wait for another day.
+    bool hasOffered;
+
     /// Of several that one shop sells, only the first opens.
     public void OpenRecommendProducts()
     {
         if (Root.IsAppReviewMode()) return;
         layerMain.UpdateProductShortcuts();
         if (_owner is not { newbieLevel: >= 2 } player || layerMain.currentView != ButtonId.HOME || isLockOpenRecommendProducts) return;
+        if (hasOffered) return;
         HashSet<int> shops = [];
         foreach (var product in player.shopProducts.GetProducts().Values.ToArray())
         {
-            if (!product.isRecommend) continue;
+            if (!product.isRecommend || product is { IsBuyAvailible: true, IsPayable: false }) continue;
             if (ShopProductDataManager.Instance.FindSimilarObject(product.paymentType, product.productId) is { } place && !shops.Add(place.shopId)) product.isRecommend = false;
             else OnAddedNewProduct(product);
+            if (hasOffered) return;
         }
     }
 
@@ -24,7 +29,10 @@ public sealed partial class TQMainScene
     {
         if (layerMain.currentView != ButtonId.HOME || isLockOpenRecommendProducts || !product.isRecommend) return;
         product.isRecommend = false;
-        if (product.IsBuyAvailible) PopupManager.Instance.OpenPopup<PopupRecommendProduct>().Show(product.paymentType, product.productId, "COM173".GetML());
+        if (!product.IsBuyAvailible) return;
+        hasOffered = true;
+        bool isFree = product.product is ProductCostData row && row.GetCost().type == TQCostType.Free;
+        PopupManager.Instance.OpenPopup<PopupRecommendProduct>().Show(product.paymentType, product.productId, (isFree ? "OFFER_FREE" : "COM173").GetML());
     }
 
     public void OnPurchasedProduct(ITQProduct product) => layerMain.UpdateProductShortcuts();

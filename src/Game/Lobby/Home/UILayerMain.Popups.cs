@@ -38,7 +38,7 @@ public sealed partial class UILayerMain
         else Popups.OpenConfirm("COM_TITLE".GetML(), "WALLET_INVALID_VERIFIABLE".GetML($"{CampaignDataManager.Instance.FindObject(needed).GetStageNo()}"));
     }
 
-    /// Opens one offer: what ends soon first, then the starter's, then any. True when there was one.
+    /// Opens one offer that the player can pay: what ends soon first, then the starter's, then any. True when there was one.
     public bool ShowShortcutProduct()
     {
         if (_owner is not { } player || Root.IsAppReviewMode()) return false;
@@ -48,16 +48,16 @@ public sealed partial class UILayerMain
             return true;
         }
         int starter = Root.constManager.GetInt("CHARACTER_ID_CHLOE", -1);
-        if (starter > 0 && shortcutStarterPack?.IsAvailable() == true && player.characters.GetCharacter(starter) == null)
+        if (starter > 0 && shortcutStarterPack?.product is { IsBuyAvailible: true, IsPayable: true } && player.characters.GetCharacter(starter) == null)
         {
             shortcutStarterPack.ShowProductPopup();
             return true;
         }
         if (player.newbieLevel < 2) return false;
         List<Action> offers = [];
-        if (btnTodaySpecial != null && player.shopProducts.HasRotationProduct()) offers.Add(OnOpenTodaySpecial);
+        if (btnTodaySpecial != null && player.shopProducts.GetProducts().Values.Any(static one => one is { isRotation: true, IsBuyAvailible: true, IsPayable: true })) offers.Add(OnOpenTodaySpecial);
         foreach (var button in Object.All<UIProductShortcutButton>())
-            if (button.IsRecommendable() && button.IsAvailable()) offers.Add(button.ShowProductPopup);
+            if (button.IsRecommendable() && button.product!.IsPayable) offers.Add(button.ShowProductPopup);
         if (offers.Count == 0) return false;
         offers[System.Random.Shared.Next(offers.Count)]();
         return true;

@@ -75,6 +75,12 @@ public sealed partial class UILayerMain : UILayer
 
     public override bool OnBackKey()
     {
+        if (optionPanel.Active)
+        {
+            optionPanel.Active = false;
+            optionPanel.Own<UILayerMainOptionPanel>()?.onHide.Raise();
+            return true;
+        }
         if (currentView == ButtonId.HOME) return false;
         SelectMenu(ButtonId.HOME);
         OnBottomToggle(ButtonId.HOME);

@@ -29,13 +29,13 @@ public sealed class MultiBattlePlayer : BattlePlayer
         playerGold += constants.GetLong("MULTI_GAME_START_GOLD_AMOUNT", 0);
         playerEnergy += constants.GetLong("MULTI_GAME_START_PILL_AMOUNT", 0);
         networkPlayer = relay.GetRelayPlayer(battleId)!;
-        (characterId, charcterSkillLv, emblemId) = (networkPlayer.Get("charId", unitId), networkPlayer.Get("skillLv", unitLevel), networkPlayer.Get("emblemId", -1));
+        (characterId, charcterSkillLv, emblemId) = (networkPlayer.Get(MemberProperty.Character, unitId), networkPlayer.Get(MemberProperty.Level, unitLevel), networkPlayer.Get(MemberProperty.Badge, -1));
         nickname = networkPlayer.Name;
         if (networkPlayer.IsLocal)
             foreach (var other in relay.Players)
                 if (other != networkPlayer) IsGetDeadInsurance[other.BattleID] = false;
         (earnGold, earnEnergy) = (playerGold, playerEnergy);
-        cardSystem = new(networkPlayer.Get("skillCardIds", ""), networkPlayer.Get("skillCardLvs", ""), characterId, charcterSkillLv);
+        cardSystem = new(networkPlayer.Get(MemberProperty.Cards, ""), networkPlayer.Get(MemberProperty.CardLevels, ""), characterId, charcterSkillLv);
         var (gold, energy) = cardSystem.GetStartResources();
         UpdateGold(gold);
         UpdateEnergy(energy);

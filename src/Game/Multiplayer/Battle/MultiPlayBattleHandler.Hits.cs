@@ -144,8 +144,8 @@ public sealed partial class MultiPlayBattleHandler
     void CountKills(int killer, int kills)
     {
         if (Relay.GetRelayPlayer(killer) is { } player && battle.GetMultiBattlePlayer(killer) is { } side)
-            Relay.SetPlayerProperties(player, new() { ["bossKillCount"] = side.personalBossKillCount + kills });
-        Relay.SetRoomProperties(new() { ["killCount"] = (int)(Record?.bossKillCount ?? 0) + kills });
+            Relay.SetPlayerProperties(player, new() { [MemberProperty.Kills] = side.personalBossKillCount + kills });
+        Relay.SetRoomProperties(new() { [RoomProperty.Kills] = (int)(Record?.bossKillCount ?? 0) + kills });
     }
 
     bool IsRun => (battle.MultiPlayCampaignData.playType & PlayType.ENEMY_RUN) != 0;

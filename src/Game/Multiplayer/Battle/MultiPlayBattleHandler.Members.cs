@@ -14,8 +14,8 @@ public sealed partial class MultiPlayBattleHandler
                 if (side.mainPlayerObject is { } character) battle.RemoveObjectInList(character.GetObjectID());
                 side.SetMainPlayerObject(null);
             }
+            // What the player has asked for and paid is answered, if need be by the next master.
             GetMultiPlayUnitObject(OwnId)?.CheckWaitResponse();
-            RollBackResource();
             HidePauseReason();
             foreach (var (bulletId, bullet) in battle.bulletManager.battleObjects.ToArray())
                 if (battle.FindObject(bullet.Data.damageSet.attackerId)?.ownedPlayerID == id) battle.RemoveBulletObject(bulletId, false);
@@ -39,7 +39,7 @@ public sealed partial class MultiPlayBattleHandler
 
     public void PlayerPropertyChange(RelayPlayer player)
     {
-        battle.GetMultiBattlePlayer(player.BattleID)?.personalBossKillCount = player.Get("bossKillCount", 0);
+        battle.GetMultiBattlePlayer(player.BattleID)?.personalBossKillCount = player.Get(MemberProperty.Kills, 0);
         UpdateKillCount();
     }
 
@@ -47,7 +47,7 @@ public sealed partial class MultiPlayBattleHandler
 
     /// Whether it is what the master asked that member for: his own character, once, on the board.
     public bool IsPatientOf(RelayThing thing) => isInit && thing is { Path: ResourceUtils.SharedPatient, Data: [int template, string place, int id] } && thing.From.IsMyBattleID(id)
-        && !multiPlayerUnitObjects.ContainsKey(id) && template == thing.From.Get("charId", 0) && battle.GetMultiBattlePlayer(id) != null && IsOnBoard(place.Split('|'));
+        && !multiPlayerUnitObjects.ContainsKey(id) && template == thing.From.Get(MemberProperty.Character, 0) && battle.GetMultiBattlePlayer(id) != null && IsOnBoard(place.Split('|'));
 
     /// Whether somebody can make a monster of it.
     public bool IsMonster(object?[] data) => isInit && data is [int side, int template, int x, int y, bool] && side == battle.enemyPlayerID

@@ -10,7 +10,7 @@ public sealed partial class MultiPlayBattleHandler : IBattleRoom
     int IBattleRoom.RndSpawnCallCount => Room.RndSpawnCallCount;
 
     IReadOnlyList<RoomMember> IBattleRoom.Members =>
-        [.. Relay.Players.Select(static player => new RoomMember(player.Name, player.Get("charId", 0), player.Get("skillLv", 1), player.Get("emblemId", -1)) { BattleID = player.BattleID })];
+        [.. Relay.Players.Select(static player => new RoomMember(player.Name, player.Get(MemberProperty.Character, 0), player.Get(MemberProperty.Level, 1), player.Get(MemberProperty.Badge, -1)) { BattleID = player.BattleID })];
 
     void IBattleRoom.RecordTowerEarnMax(int playerId, TOWER_CATEGORY category, SpecialTowerType special, long amount) => Record?.RecordTowerEarnMax(playerId, category, special, amount);
 

@@ -36,7 +36,7 @@ public sealed partial class MultiPlayBattleHandler : BaseBattleHandler, IRelayMa
         (Room.OnDisconnectPlayerEvent, Room.OnSwitchMasterPlayerEvent) = (PlayerDisconnect, SwitchMasterClient);
         (Room.OnPlayerPropertyChangeEvent, Room.OnKillCountChangeEvent) = (PlayerPropertyChange, _ => KillCountPropertyChange());
         Room.doInstantiate = true;
-        var ward = MultiPlayCampaignDataManager.Instance.FindObject(Relay.GetRoomProperty("scenarioId", 0));
+        var ward = MultiPlayCampaignDataManager.Instance.FindObject(Relay.GetRoomProperty(RoomProperty.Ward, 0));
         TQCameraManager.Instance.SetMode(TQCameraManager.Mode.BATTLE);
         battle.SetToastEvent(BattleUIManager.ShowToastMessage);
         battle.SetBattle(ward, tileMap2DExporter.GetBoardMapDatas(-1));
@@ -111,7 +111,7 @@ public sealed partial class MultiPlayBattleHandler : BaseBattleHandler, IRelayMa
     {
         if (!loadingStart || !Relay.Players.All(player => mapLoadDone.Contains(player.Number))) return;
         foreach (var player in Relay.Players.ToArray())
-            if (battle.GetStartLocation(player.BattleID) is { } start) MakeMultiPlayUnitObject(player.BattleID, player.Get("charId", 0), start.coordinate);
+            if (battle.GetStartLocation(player.BattleID) is { } start) MakeMultiPlayUnitObject(player.BattleID, player.Get(MemberProperty.Character, 0), start.coordinate);
     }
 
     void SeatMembers(MultiPlayCampaignData ward)
@@ -119,8 +119,8 @@ public sealed partial class MultiPlayBattleHandler : BaseBattleHandler, IRelayMa
         int hidden = 0;
         foreach (var player in Relay.Players.OrderBy(static player => player.BattleID))
         {
-            var (id, character) = (player.BattleID, player.Get("charId", 0));
-            var side = new MultiBattlePlayer(battle, id, character, player.Get("skillLv", 1), 0, 0, Room.useMultiAI) { MaxOrbCosts = ward.playerOrbSlots };
+            var (id, character) = (player.BattleID, player.Get(MemberProperty.Character, 0));
+            var side = new MultiBattlePlayer(battle, id, character, player.Get(MemberProperty.Level, 1), 0, 0, Room.useMultiAI) { MaxOrbCosts = ward.playerOrbSlots };
             battle.AddPlayer(side);
             invisibleIndexes[id] = hidden;
             hidden += side.cardSystem?.invisibleTowerList.Count ?? 0;

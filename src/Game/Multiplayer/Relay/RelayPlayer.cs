@@ -12,7 +12,7 @@ public sealed class RelayPlayer(RelayClient client, int number)
     public bool IsLocal => this == client.LocalPlayer;
 
     /// Of his account.
-    public string PublicID => publicId != "" ? publicId : publicId = Get("publicId", "");
+    public string PublicID => publicId != "" ? publicId : publicId = Get(MemberProperty.PublicId, "");
 
     /// Of his side in the battle; -1 until the master has given it.
     public int BattleID => battleId != -1 ? battleId : battleId = client.GetRoomProperty(PublicID, -1);

@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using TQ.ServerApis.Responses.Game;
 
 /// What a shared night came to, as this client saw it. Members whom it does not know are passed over.
 public sealed class MultiPlayRecord
@@ -54,21 +55,21 @@ public sealed class MultiPlayRecord
     {
         var me = RelayClient.Instance!.LocalPlayer;
         var own = indivisualRecords[me.BattleID];
-        return new()
+        var count = new RoomCount
         {
-            ["victoryType"] = victoryType, ["characterId"] = me.Get("charId", 0), ["characterLv"] = me.Get("skillLv", 0),
-            ["characterAliveStatus"] = own.mainCharacterAlive, ["bossKillCount"] = me.Get("bossKillCount", 0),
-            ["acquireGoldAmount"] = own.earnGold, ["acquireEnergyAmount"] = own.earnEnergy,
-            ["giftGoldAmount"] = own.giftGold, ["giftEnergyAmount"] = own.giftEnergy, ["giftCount"] = own.giftCount,
-            ["recieveGoldAmount"] = own.receiveGold, ["recieveEnergyAmount"] = own.receiveEnergy,
-            ["spentGoldAmount"] = own.spendGold, ["spentEnergyAmount"] = own.spendEnergy,
-            ["totalBuildCount"] = own.GetBuildCount(), ["totalUpgradeCount"] = own.GetUpgradeCount(), ["removeCount"] = own.removeTowerCount,
-            ["totalBossKillCount"] = totalKillCount, ["useMultiPlaySkillCount"] = own.useTeamSkillCount,
-            ["earnBedMaxGold"] = own.earnBedMaxGold, ["earnIVMaxGold"] = own.earnIVMaxGold, ["earnMaxEnergy"] = own.earnMaxEnergy,
-            ["orbIds"] = new JsonArray([.. own.obtainedOrbs.Select(static id => JsonValue.Create(id))]),
-            ["emblemId"] = me.Get("emblemId", -1),
-            ["checkSums"] = new JsonArray([.. indivisualRecords.Values.Select(static one => new JsonObject { ["networkId"] = one.playerId, ["checkSum"] = one.GetCheckSum() })])
+            victoryType = victoryType, characterId = me.Get(MemberProperty.Character, 0), characterLv = me.Get(MemberProperty.Level, 0),
+            characterAliveStatus = own.mainCharacterAlive, bossKillCount = me.Get(MemberProperty.Kills, 0),
+            acquireGoldAmount = own.earnGold, acquireEnergyAmount = own.earnEnergy,
+            giftGoldAmount = own.giftGold, giftEnergyAmount = own.giftEnergy, giftCount = own.giftCount,
+            recieveGoldAmount = own.receiveGold, recieveEnergyAmount = own.receiveEnergy,
+            spentGoldAmount = own.spendGold, spentEnergyAmount = own.spendEnergy,
+            totalBuildCount = own.GetBuildCount(), totalUpgradeCount = own.GetUpgradeCount(), removeCount = own.removeTowerCount,
+            totalBossKillCount = totalKillCount, useMultiPlaySkillCount = own.useTeamSkillCount,
+            earnBedMaxGold = own.earnBedMaxGold, earnIVMaxGold = own.earnIVMaxGold, earnMaxEnergy = own.earnMaxEnergy,
+            orbIds = [.. own.obtainedOrbs], emblemId = me.Get(MemberProperty.Badge, -1),
+            checkSums = [.. indivisualRecords.Values.Select(static one => new RoomCount.Side(one.playerId, one.GetCheckSum()))]
         };
+        return JsonObject.Create(ServerJson.Element(count))!;
     }
 
     public void Dispose()

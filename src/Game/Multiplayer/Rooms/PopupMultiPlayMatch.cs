@@ -33,7 +33,7 @@ public sealed class PopupMultiPlayMatch : PopupItem
         Room.LeftRoomEvent += LeftRoomEvent;
         matchingProgress.Amount = 0;
         txtServerName.Value = TQRootV2.Instance.player.GetDisplayServerDesc();
-        matchTime = Room.Relay.GetRoomProperty("matchTime", 0f);
+        matchTime = Room.Relay.GetRoomProperty(RoomProperty.Waits, 0f);
         originTime = (int)MathF.Ceiling(matchTime);
         selectedMapInfo.Setup();
         isStart = false;
@@ -59,7 +59,7 @@ public sealed class PopupMultiPlayMatch : PopupItem
         matchTime -= App.Clock.Delta;
         if (originTime - matchTime < 1) return;
         originTime = (int)MathF.Ceiling(matchTime);
-        Room.Relay.SetRoomProperties(new() { ["matchTime"] = (float)originTime });
+        Room.Relay.SetRoomProperties(new() { [RoomProperty.Waits] = (float)originTime });
     }
 
     public void RoomPropertyChange(float seconds)

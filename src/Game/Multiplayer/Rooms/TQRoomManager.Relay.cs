@@ -59,8 +59,8 @@ public sealed partial class TQRoomManager
 
     void IRelayListener.OnJoinedRoom()
     {
-        (RoomId, CampaignToken) = (Relay.GetRoomProperty("roomId", ""), Relay.GetRoomProperty("token", ""));
-        (CampaignSeed, RoomName) = (Relay.GetRoomProperty("seed", 1), Relay.RoomName);
+        (RoomId, CampaignToken) = (Relay.GetRoomProperty(RoomProperty.Id, ""), Relay.GetRoomProperty(RoomProperty.Token, ""));
+        (CampaignSeed, RoomName) = (Relay.GetRoomProperty(RoomProperty.Seed, 1), Relay.RoomName);
         if (reqType is MultiPlayRoomReq.PRIVATE or MultiPlayRoomReq.CREATE or MultiPlayRoomReq.CREATE_FREE) App.LoadScene(RoomScene);
         else PopupManager.Instance.OpenPopup<PopupMultiPlayMatch>();
         Uncover();
@@ -69,18 +69,18 @@ public sealed partial class TQRoomManager
     void IRelayListener.OnRoomPropertiesChanged(Changes changes)
     {
         if (changes.ContainsKey(Relay.LocalPlayer.PublicID)) StartMultiPlay();
-        else if (changes.GetValueOrDefault("scenarioId") is int id)
+        else if (changes.GetValueOrDefault(RoomProperty.Ward) is int id)
         {
             selectedCampaignData = MultiPlayCampaignDataManager.Instance.FindObject(id);
             OnChangeScenarioIdEvent?.Invoke(id);
         }
         else if (reqType == MultiPlayRoomReq.START_GAME)
         {
-            int kills = Relay.GetRoomProperty("killCount", 0);
+            int kills = Relay.GetRoomProperty(RoomProperty.Kills, 0);
             multiPlayRecord!.totalKillCount = kills;
             OnKillCountChangeEvent?.Invoke(kills);
         }
-        else if (reqType == MultiPlayRoomReq.PUBLIC) OnRoomPropertyChangeEvent?.Invoke(Relay.GetRoomProperty("matchTime", 0f));
+        else if (reqType == MultiPlayRoomReq.PUBLIC) OnRoomPropertyChangeEvent?.Invoke(Relay.GetRoomProperty(RoomProperty.Waits, 0f));
     }
 
     void IRelayListener.OnPlayerConnected(RelayPlayer player) => OnConnectPlayerEvent?.Invoke(player);
@@ -166,7 +166,7 @@ public sealed partial class TQRoomManager
     void EnterBattle()
     {
         StartPlayerCountSnapShot = Relay.Players.Count;
-        StartCharIds = string.Join('|', Relay.Players.Select(static player => player.Get("charId", 0)));
+        StartCharIds = string.Join('|', Relay.Players.Select(static player => player.Get(MemberProperty.Character, 0)));
         RoomTypeSnapShot = Relay.IsRoomVisible ? 1 : 2;
         if (Relay.IsMaster)
             TQAppsFlyer.Create(Event.tq_multiplay_start).Add(Param.tq_room_id, RoomId).Add(Param.tq_char_ids, StartCharIds)

@@ -152,9 +152,9 @@ public sealed partial class TQRoomManager : Component, IRelayListener
         Relay.LocalPlayer.Name = player.nickname;
         Relay.SetPlayerProperties(Relay.LocalPlayer, new()
         {
-            ["publicId"] = player.publicId, ["charId"] = player.characters.SelectedCharacter?.characterId ?? -1,
-            ["skillLv"] = player.characters.SelectedCharacter?.level ?? 1, ["bossKillCount"] = 0, ["emblemId"] = account.EmblemId,
-            ["skillCardIds"] = cards, ["skillCardLvs"] = levels,
+            [MemberProperty.PublicId] = player.publicId, [MemberProperty.Character] = player.characters.SelectedCharacter?.characterId ?? -1,
+            [MemberProperty.Level] = player.characters.SelectedCharacter?.level ?? 1, [MemberProperty.Kills] = 0, [MemberProperty.Badge] = account.EmblemId,
+            [MemberProperty.Cards] = cards, [MemberProperty.CardLevels] = levels,
             [nameof(BuffType.HP)] = account.GetPassiveStat(BuffType.HP), [nameof(BuffType.ATK)] = account.GetPassiveStat(BuffType.ATK),
             [nameof(BuffType.ATKSPD)] = account.GetPassiveStat(BuffType.ATKSPD)
         });
@@ -180,8 +180,8 @@ public sealed partial class TQRoomManager : Component, IRelayListener
     void MakeRoomProperty(TQ.ServerApis.Responses.Game.ResponseCreateRoom.RoomData room, bool isVisible, bool isFree) =>
         Relay.CreateRoom(room.publicId + (isFree ? "F" : ""), (byte)Constants.GetInt("MULTIPLAY_PARTICIPATE_MAX_USER_COUNT", 0), isVisible, new()
         {
-            ["roomId"] = room.id, ["seed"] = room.seed, ["scenarioId"] = selectedCampaignData!.id, ["token"] = room.token,
-            ["matchTime"] = Constants.GetFloat("MULTIPLAY_AUTO_MATCHING_LIMIT_SEC", 0), ["killCount"] = 0, ["freeRoom"] = isFree
+            [RoomProperty.Id] = room.id, [RoomProperty.Seed] = room.seed, [RoomProperty.Ward] = selectedCampaignData!.id, [RoomProperty.Token] = room.token,
+            [RoomProperty.Waits] = Constants.GetFloat("MULTIPLAY_AUTO_MATCHING_LIMIT_SEC", 0), [RoomProperty.Kills] = 0, [RoomProperty.IsFree] = isFree
         });
 
     void GiveUp()

@@ -37,7 +37,7 @@ public sealed class UISelectMap : Component
         Room.OnChangeScenarioIdEvent = OnRoomPropertyChange;
         RedrawArrows();
         freeMark.Active = Room.isFreeRoom;
-        selectedData = MultiPlayCampaignDataManager.Instance.FindObject(Room.Relay.GetRoomProperty("scenarioId", 0));
+        selectedData = MultiPlayCampaignDataManager.Instance.FindObject(Room.Relay.GetRoomProperty(RoomProperty.Ward, 0));
         Draw();
     }
 
@@ -67,7 +67,7 @@ public sealed class UISelectMap : Component
     void Choose(bool next)
     {
         if (!CanChoose || selectedData is not { } ward) return;
-        Room.Relay.SetRoomProperties(new() { ["scenarioId"] = (next ? scenarioChecker.GetNextData(ward) : scenarioChecker.GetPrevData(ward)).id });
+        Room.Relay.SetRoomProperties(new() { [RoomProperty.Ward] = (next ? scenarioChecker.GetNextData(ward) : scenarioChecker.GetPrevData(ward)).id });
     }
 
     void RedrawArrows()

@@ -105,7 +105,7 @@ public sealed class TQMultiPlayLobby : TQScene
     {
         if (Find(player.Number) != null || Find(-1) is not { } slot) return;
         slot.Object.Active = true;
-        slot.Draw(player.Number, player.Name, player.Get("charId", 0), player.Get("skillLv", 1));
+        slot.Draw(player.Number, player.Name, player.Get(MemberProperty.Character, 0), player.Get(MemberProperty.Level, 1));
     }
 
     UIJoinPlayerItem? Find(int number) => joinedPlayerUIs.Find(slot => slot.playerId == number);

@@ -20,7 +20,7 @@ public sealed class TQMultiplayCampaign : TQBattleScene
     protected override void Frame()
     {
         if (Room.doInstantiate || !Room.Relay.IsInRoom || !Room.Relay.IsMaster || Room.loadCount < Room.Relay.Players.Count) return;
-        var ward = MultiPlayCampaignDataManager.Instance.FindObject(Room.Relay.GetRoomProperty("scenarioId", 0));
+        var ward = MultiPlayCampaignDataManager.Instance.FindObject(Room.Relay.GetRoomProperty(RoomProperty.Ward, 0));
         Room.doInstantiate = true;
         Room.Relay.Make($"Prefabs/Campaign/{ward.mapFileName}", default, isRooms: true);
     }

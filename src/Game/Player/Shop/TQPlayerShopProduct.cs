@@ -71,6 +71,9 @@ public sealed partial class TQPlayerShopProduct
     }
 
     public bool IsBuyAvailible => BuyableStatus == Buyable.Availible;
+    /// The player has its price. No platform's store is there to take money.
+    public bool IsPayable => product is ProductCostData row && owner.HasCost(row.GetCost());
+
     public bool IsSoldOut => BuyableStatus.HasFlag(Buyable.SoldOut);
 
     /// What is sold out for a while stays on show, what is sold out for good does not.

@@ -4,6 +4,9 @@ using ZP.Game.Common;
 /// Where no platform knows who plays: the player tells it himself, each time.
 public sealed class LocalGameServices : ITQGameServices
 {
+    /// TQAccountAuthInfo.AuthType.FirebaseGooglePlayGames
+    const int LoginType = 3;
+
     string code = "";
 
     public void Authenticate(bool manually, Action<ITQGameServices.Status> onStatus)
@@ -15,7 +18,7 @@ public sealed class LocalGameServices : ITQGameServices
         }
         PopupManager.Instance.OpenPopup<PopupSignIn>().Show((name, password) =>
         {
-            code = ServerJson.Write(new Code(name, password));
+            code = ServerJson.Write(new Code(name, password, LoginType));
             onStatus(ITQGameServices.Status.Success);
         }, () => onStatus(ITQGameServices.Status.Canceled));
     }
@@ -29,15 +32,12 @@ public sealed class LocalGameServices : ITQGameServices
     }
 
     /// What the player typed, for the identity service alone.
-    internal sealed record Code(string Name, string Password);
+    internal sealed record Code(string name, string password, int loginType);
 }
 
 /// The identity service, which lies beside the central server.
 public sealed class LocalAuthentication(string centralUrl) : ITQAuthentication
 {
-    /// TQAccountAuthInfo.AuthType.FirebaseGooglePlayGames
-    const int LoginType = 3;
-
     static readonly TimeSpan patience = TimeSpan.FromSeconds(10);
 
     readonly INetwork network = App.Current.Host.Network;
@@ -48,8 +48,8 @@ public sealed class LocalAuthentication(string centralUrl) : ITQAuthentication
     /// The password stays here: only what is made from it goes out.
     public async Task<ITQAuthentication.IUser> SignIn(string code)
     {
-        var (name, password) = ServerJson.Read<LocalGameServices.Code>(code);
-        var asked = new RequestSignIn(name, LoginType, await Task.Run(() => PasswordKey.Of(name, password)).ConfigureAwait(false));
+        var (name, password, loginType) = ServerJson.Read<LocalGameServices.Code>(code);
+        var asked = new RequestSignIn(name, loginType, await Task.Run(() => PasswordKey.Of(name, password)).ConfigureAwait(false));
         var said = await Ask(asked).ConfigureAwait(false);
         if (said.salt is { } salt)
             said = await Ask(asked with { oldHash = await Task.Run(() => PasswordKey.Hash(password, salt)).ConfigureAwait(false) }).ConfigureAwait(false);

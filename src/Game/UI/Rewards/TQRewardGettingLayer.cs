@@ -52,6 +52,7 @@ public sealed partial class TQRewardGettingLayer : MonoSingleton<TQRewardGetting
             foreach (var reward in shown) TreatmentPre(reward.itemId, reward.amount);
         cover.Active = true;
         rewardViewComment.Active = false;
+        cardLayer.boxParent.Active = false; // that of before
         if (style == Style.CARD) StartCards(shown); else StartIcons(shown);
     }
 

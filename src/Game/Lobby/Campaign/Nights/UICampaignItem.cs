@@ -13,6 +13,10 @@ public sealed class UICampaignItem : MVListItem
     public UITutorialMarker tutorialMarker;
     public SceneObject? defaultHeader, defaultCover, tutorialHeader, tutorialCover, introHeader, introCover, tagComingSoon;
 
+    /// The Hearts that it costs.
+    public SceneObject? price;
+    public Text? txtPrice;
+
     /// Round the night that is to be played now.
     public SceneObject? next;
 
@@ -37,6 +41,8 @@ public sealed class UICampaignItem : MVListItem
         txtDay.text = mode is CampaignBasicData.Mode.TUTORIAL or CampaignBasicData.Mode.CHAPTER_INTRO ? "" : $"{data.info.GetStageNo()}";
         tagComingSoon?.Active = data.isComingSoon;
         next?.Active = data.info.id == playable && !data.isComingSoon;
+        price?.Active = data.isOpen && !data.isComingSoon;
+        txtPrice?.Value = $"{data.info.reqStamina}";
         container.Position = Vector3.Zero;
         (thumb.visible, thumb.SpriteName) = (true, data.info.stageThumbName);
         Shade(Colour.White);
@@ -52,6 +58,7 @@ public sealed class UICampaignItem : MVListItem
         txtDay.text = "";
         tagComingSoon?.Active = false;
         next?.Active = false;
+        price?.Active = false;
         thumb.visible = false;
         container.Position = Vector3.Zero;
     }

@@ -58,7 +58,17 @@ public sealed partial class UILayerCampaign : UILayer
 
     public void OnSelectListItem(MVListBase<object> list, MVListItemBase<object>? item)
     {
-        if (item?.GetData() is not UICampaignData { isEntering: false } night) return;
+        if (item?.GetData() is UICampaignData { isEntering: false } night) Choose(night);
+    }
+
+    /// As a click on its row does.
+    public void Choose(int campaignId)
+    {
+        if (campaignDatas.Find(one => one.info.id == campaignId) is { } night) Choose(night);
+    }
+
+    void Choose(UICampaignData night)
+    {
         if (!night.isOpen)
         {
             ToastMessageManager.Instansce.ToastMessage(ToastMessageType.WARNING, "REQ_PREV_CAMPAIGN".GetML());
