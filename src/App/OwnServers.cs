@@ -25,6 +25,15 @@ static class OwnServers
         };
     }
 
+    /// Their address, once they stand. The player is told what became of damaged records.
+    public static async Task<string> Enter(App app, Task<ServerHost> starting)
+    {
+        var servers = await starting;
+        if (servers.Rescue is { } rescue)
+            app.Post(() => TQRootV2.Instance.HearOfDamage(rescue.CopyTime, rescue.Aside));
+        return servers.CentralUrl;
+    }
+
     /// Whether an account was made here.
     public static bool Know(App app, string accountId) => Operator.Knows(SettingsOf(app), accountId);
 

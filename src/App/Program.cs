@@ -40,7 +40,7 @@ int result = Window.Show("Morvale: Strict Bed Rest", host, app =>
     {
         if (elsewhere == null) servers = ServerHost.Start(OwnServers.SettingsOf(app));
         else Visits.Begin(elsewhere, id => OwnServers.Know(app, id));
-        QuickStart.Play(app, language, "TQPreloadScene", servers?.ContinueWith(own => own.Result.CentralUrl) ?? Task.FromResult(elsewhere!));
+        QuickStart.Play(app, language, "TQPreloadScene", servers == null ? Task.FromResult(elsewhere!) : OwnServers.Enter(app, servers));
     }
     Overlay.Offer(app);
     app.Post(() => app.Post(() => Rehearsal.Begin(host.Content))); // behind the first picture

@@ -68,12 +68,22 @@ static unsafe partial class Sdl
     [LibraryImport(Library, EntryPoint = "SDL_SetTextInputRect")]
     public static partial void SetTextInputRect(ReadOnlySpan<int> rectangle);
 
+    /// As if the player had closed the window. From any thread.
+    public static void Close()
+    {
+        var quit = new SdlEvent { Type = SdlEvent.Kind.Quit };
+        _ = PushEvent(&quit);
+    }
+
     /// The listener hears each event as it arrives, on the thread that asks for events.
     [LibraryImport(Library, EntryPoint = "SDL_AddEventWatch")]
     public static partial void AddEventWatch(delegate* unmanaged[Cdecl]<nint, SdlEvent*, int> listener, nint data);
 
     [LibraryImport(Library, EntryPoint = "SDL_DelEventWatch")]
     public static partial void DelEventWatch(delegate* unmanaged[Cdecl]<nint, SdlEvent*, int> listener, nint data);
+
+    [LibraryImport(Library, EntryPoint = "SDL_PushEvent")]
+    private static partial int PushEvent(SdlEvent* happened);
 
     [LibraryImport(Library, EntryPoint = "SDL_SetHint", StringMarshalling = StringMarshalling.Utf8)]
     private static partial int SetHint(string name, string value);

@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Microsoft.Xna.Framework;
 using Microsoft.Xna.Framework.Graphics;
 using Microsoft.Xna.Framework.Input;
@@ -33,6 +34,7 @@ public sealed class Window : Game
     App app = null!;
     int blind = MostBlind;
     bool minimised, rests, vibrates, awake = true;
+    volatile bool closes;
 
     Window(string title, string icon, Host host, Action<App> start)
     {
@@ -60,6 +62,8 @@ public sealed class Window : Game
                 throw new NoSuitableGraphicsDeviceException("no display");
             if (OperatingSystem.IsWindows()) Sdl.UseEveryPixel();
             using var window = new Window(title, icon, host, start);
+            using PosixSignalRegistration interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, window.Close),
+                ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, window.Close), alone = PosixSignalRegistration.Create(PosixSignal.SIGHUP, window.Close);
             window.Run();
             return 0;
         }
@@ -68,6 +72,15 @@ public sealed class Window : Game
             Console.Error.WriteLine($"{title} needs a screen and OpenGL 3 or later, and found none ({error.Message}).");
             return 1;
         }
+    }
+
+    /// Ctrl+C, a terminal that closes and a machine that shuts down close the window, so that everything is saved. The second time they
+    /// end the process.
+    void Close(PosixSignalContext signal)
+    {
+        signal.Cancel = !closes;
+        closes = true;
+        Sdl.Close();
     }
 
     protected override void Initialize()
@@ -127,6 +140,7 @@ public sealed class Window : Game
         if (disposing)
         {
             input?.Dispose();
+            if (app is { Quits: false } && !rests) app.Pause(); // closed from outside: whoever wants to know that it is left hears it now
             app?.Dispose();
             graphics?.Dispose();
         }

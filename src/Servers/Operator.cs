@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Security.Cryptography;
 using System.Text;
+using System.Text.Json;
 using Microsoft.Data.Sqlite;
 
 namespace Servers;
@@ -36,16 +37,24 @@ public sealed class Operator
     public static string Run(ServerSettings settings, params string[] words)
     {
         if (words is ["publish"]) return new Publisher(settings).Publish();
-        using var store = settings.Open();
-        return new Operator(settings.GameServer(store, settings.Published(), null)).Run(words);
+        try
+        {
+            using var store = settings.Open();
+            return new Operator(settings.GameServer(store, settings.Published(), null)).Run(words);
+        }
+        catch (SqliteException error) { return $"The players' records cannot be read: {error.Message}. If they are damaged, the next start of the house mends them."; }
     }
 
-    /// Whether an account was made here. Makes no servers where there are none.
+    /// Whether an account was made here. Makes no servers where there are none. Records that cannot be read may know everybody.
     public static bool Knows(ServerSettings settings, string accountId)
     {
         if (!Directory.Exists(settings.Folder)) return false;
-        using var store = settings.Open();
-        return new Accounts(store).Find(accountId) != null;
+        try
+        {
+            using var store = settings.Open();
+            return new Accounts(store).Find(accountId) != null;
+        }
+        catch (Exception error) when (error is SqliteException or JsonException) { return true; }
     }
 
     string Run(string[] words)

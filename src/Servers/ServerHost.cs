@@ -45,13 +45,15 @@ public sealed class ServerHost : IAsyncDisposable
             if (settings.Certificate is { } certificate) door.UseHttps(new TlsHandshakeCallbackOptions { OnConnection = _ => new(certificate.Options) });
         });
         var web = new KestrelServer(Options.Create(options), new SocketTransportFactory(Options.Create(new SocketTransportOptions()), NullLoggerFactory.Instance), NullLoggerFactory.Instance);
+        var rescue = Rescue.Of(settings.Records);
+        if (rescue != null) settings.Log($"The players' records were damaged. They are kept as {rescue.Aside}. {(rescue.CopyTime is { } time ? $"A copy of {time:g} takes their place." : "There is no copy.")}");
         var store = settings.Open();
         try
         {
             var reception = new Reception(settings, store, Secrets.Of(Path.Combine(settings.Folder, "server.keys")));
             await web.StartAsync(new Site(reception.Answer), default);
             var end = new CancellationTokenSource();
-            return new(web, store, Task.WhenAll(Task.Run(reception.WarmUp), reception.Watch(end.Token)), end, settings.PublicUrl);
+            return new(web, store, Task.WhenAll(Task.Run(reception.WarmUp), reception.Watch(end.Token), Task.Run(() => Copy(settings, end.Token))), end, settings.PublicUrl) { Rescue = rescue };
         }
         catch
         {
@@ -60,6 +62,9 @@ public sealed class ServerHost : IAsyncDisposable
             throw;
         }
     }
+
+    /// What became of damaged records, or none where all was well.
+    public Rescue? Rescue { get; private init; }
 
     /// Where they are, ending in "/".
     public string Url { get; }
@@ -78,6 +83,16 @@ public sealed class ServerHost : IAsyncDisposable
         end.Cancel();
         await works;
         store.Dispose();
+    }
+
+    /// At the start, and once a day.
+    static async Task Copy(ServerSettings settings, CancellationToken end)
+    {
+        while (!end.IsCancellationRequested)
+        {
+            Rescue.MakeCopy(settings.Records, settings.Log);
+            await Task.Delay(TimeSpan.FromDays(1), end).ContinueWith(static _ => { }, TaskScheduler.Default);
+        }
     }
 
     /// In the network that leads outside, or else the machine's name.

@@ -53,6 +53,9 @@ public sealed class ServerSettings
 
     public TimeProvider Clock { get; init; } = TimeProvider.System;
 
+    /// All that players have.
+    internal string Records => Path.Combine(Folder, "server.db");
+
     internal string DownloadsFolder => Downloads ?? Path.Combine(Folder, "downloads");
 
     internal Publications Published() => new(DownloadsFolder, BookFault, Log);
@@ -61,9 +64,8 @@ public sealed class ServerSettings
     internal Store Open()
     {
         Directory.CreateDirectory(Folder);
-        string file = Path.Combine(Folder, "server.db");
-        Secrets.Create(file);
-        return new(file);
+        Secrets.Create(Records);
+        return new(Records);
     }
 
     /// With the newest tables that there are.

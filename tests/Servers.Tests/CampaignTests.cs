@@ -32,6 +32,18 @@ public sealed class CampaignTests : IDisposable
         Assert.Null(again.updatedMissions);
     }
 
+    /// Its date was wrong, and was put right during the night.
+    [Fact]
+    public void AMachineThatSetsItsDateBackTakesNoNightAway()
+    {
+        night.Uptime = TimeSpan.FromMinutes(2);
+        string token = Start(1).token;
+        night.Uptime += TimeSpan.FromSeconds(200);
+        night.Now -= TimeSpan.FromHours(9);
+        Assert.Equal("NO_SUCH_PLAYER_DATA", night.Refusal("campaign/complete", player, new { campaignId = 1, campaignResult = 1, token, playtime = 300, campaignRecord = new { } }));
+        Assert.Equal(1, End(1, token, 1, 200, new { removeTowerCount = 3 }).body.currentCampaign!.maxCampaignId);
+    }
+
     [Fact]
     public void AnAdvertisementDoublesWhatANightBrought()
     {

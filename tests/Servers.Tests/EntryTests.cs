@@ -123,6 +123,17 @@ public sealed class EntryTests : IAsyncLifetime
         await Assert.ThrowsAsync<HttpRequestException>(() => open.Enter());
     }
 
+    [Theory]
+    [InlineData(1)]
+    [InlineData(-9)] // the date was wrong
+    public void WhoTriedTooOftenMayTryAgainLater(int hours)
+    {
+        var limiter = new Limiter(1, TimeSpan.FromMinutes(1), clock);
+        Assert.Equal((true, false), (limiter.Allows("her"), limiter.Allows("her")));
+        clock.Now += TimeSpan.FromHours(hours);
+        Assert.True(limiter.Allows("her"));
+    }
+
     /// Clients set their clocks by it.
     [Fact]
     public async Task AnAnswerThatIsToldAgainHasTheTimeOfItsTelling()

@@ -107,6 +107,11 @@ public sealed class HostTests : IAsyncLifetime
         Assert.Contains("SHOP_10.json", Assert.Single(told));
         Assert.Contains("tables 1, ", Operator.Run(settings, "publish"));
         Assert.Equal((11, """[{"id":7}]"""), (settings.Published().Books.Single().version, settings.Published().Book("SHOP")));
+
+        // Players keep what they loaded as number 11: whatever comes next has another.
+        Directory.Delete(place, recursive: true);
+        Operator.Run(settings, "publish");
+        Assert.Equal(12, settings.Published().Books.Single().version);
     }
 
     [Fact]

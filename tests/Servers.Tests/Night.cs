@@ -22,6 +22,13 @@ public sealed class Night : TimeProvider, IIdentity, IDisposable
 
     public override DateTimeOffset GetUtcNow() => Now;
 
+    /// Since the machine was switched on, whatever its date is. Nothing: it has no such clock.
+    public TimeSpan Uptime { get; set; }
+
+    public override long TimestampFrequency => TimeSpan.TicksPerSecond;
+
+    public override long GetTimestamp() => Uptime.Ticks;
+
     /// Here whoever gives his name is believed.
     public Identity? Verify(string token, DateTimeOffset now) => new(Account.GooglePlayGames, token);
 

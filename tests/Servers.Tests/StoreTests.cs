@@ -71,6 +71,11 @@ public sealed class StoreTests : IDisposable
         Assert.Equal([null, "7", "8", "9", "B"], new[] { "a6", "a7", "a8", "a9", "b" }.Select(store.Answer));
         store.KeepAnswer("ann", "a", "", 100, 50, 3);
         Assert.Null(store.Answer("b"));
+
+        // The machine's date was wrong. What is told now counts, and not what was told in that future.
+        for (int i = 0; i < 3; i++) store.KeepAnswer("ann", $"future{i}", "", 9000 + i, 0, 3);
+        store.KeepAnswer("ann", "now", "here", 110, 0, 3);
+        Assert.Equal(("here", null), (store.Answer("now"), store.Answer("future2")));
     }
 
     [Fact]

@@ -4,8 +4,10 @@ public sealed class WalletTests : IDisposable
 {
     const string Address = "0x00112233445566778899aabbccddeeff00112233";
 
-    readonly Night night = new(new(Content.Book, Content.Tables.Constants.Select(one => one.Key == "WALLET_ACTIVE" ? new() { Key = one.Key, Value = "Y" } : one)));
+    readonly Night night = new(With("Y"));
     readonly string player;
+
+    static Tables With(string active) => new(Content.Book, Content.Tables.Constants.Select(one => one.Key == "WALLET_ACTIVE" ? new() { Key = one.Key, Value = active } : one));
 
     public WalletTests() => player = night.Player();
 
@@ -51,7 +53,7 @@ public sealed class WalletTests : IDisposable
     [Fact]
     public void ThereAreNoneUnlessTheyAreSwitchedOn()
     {
-        using var plain = new Night();
+        using var plain = new Night(With("N"));
         string guest = plain.Player();
         Assert.Equal("INVALID_REQUEST", plain.Refusal("wallet/getinfo", guest));
         Assert.Equal("INVALID_REQUEST", plain.Refusal("wallet/verifyotp", guest, new { address = Address, otp = "123456" }));

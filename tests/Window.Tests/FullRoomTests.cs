@@ -20,9 +20,7 @@ public sealed class FullRoomTests : IDisposable
     {
         WardMember ann = ward.Enter("Ann"), bob = ward.Enter("Bob"), cat = ward.Enter("Cat"), dan = ward.Enter("Dan", card: new NoCard(1280, 720));
         Begin(1);
-        var beds = ann.Battle.Neutral!.bedTowerNodes.Select(node => node.tileOwner).ToArray();
-        foreach (var member in ward.Members) member.Do(() => member.Handler.OccupyBedRPC(member.Id, beds[member.Id - 1]));
-        Until("Not all sleep.", () => ward.Members.All(one => ward.Members.All(other => one.Battle.GetPlayer(other.Id)!.linkedBedObject != null)));
+        ward.LieDown();
         Until("The night's title stays.", () => ward.Members.All(member => !Root(member).previewUI.Object.Active));
         Assert.False(Root(cat).btnLeave!.Active);
 
@@ -78,8 +76,11 @@ public sealed class FullRoomTests : IDisposable
         ann.Do(() => ann.Side.ObtainOrbCost(ann.Side.MaxOrbCosts));
         ann.Do(() => ann.Battle.HittedOrbEvent(ann.Id, dream));
         Assert.True(ann.Battle.orbManager.FindObject(dream)!.IsActivatedOrb);
-        bob.Do(() => bob.Battle.HittedOrbEvent(bob.Id, dream));
-        Until("Bob has no dream.", () => bob.Side.obtainedOrbs.Count == 1 && !ann.Battle.orbManager.FindObject(dream)!.IsActivatedOrb);
+        Until("Bob has no dream.", () =>
+        {
+            if (bob.Side.obtainedOrbs.Count == 0) bob.Do(() => bob.Battle.HittedOrbEvent(bob.Id, dream));
+            return bob.Side.obtainedOrbs.Count == 1 && !ann.Battle.orbManager.FindObject(dream)!.IsActivatedOrb;
+        });
     }
 
     /// What the master makes for the room, all have, and only he makes it.

@@ -63,7 +63,7 @@ public sealed class HallTests : IDisposable
         At(bob, static door => door.JoinPublic());
         Until("Bob does not come.", () => ann.Room.Relay.Players.Count == 2 && Top(bob) is PopupMultiPlayMatch);
         Until("Their clocks differ.", () => Match(bob).countDown.Value == Match(ann).countDown.Value);
-        Assert.Equal(2, Match(ann).checkObject.Count(static seat => seat.Active));
+        Assert.Equal(["thumb:of=pip", "thumb:of=pip"], Match(ann).checkObject.Where(static seat => seat.Active).Select(static seat => seat.Own<Morvale.SpriteRenderer.MVSpriteAtlasImageRenderer>()!.spriteName));
 
         // She goes at the last moment: her next room does not begin by itself, and he may sleep alone.
         End(ann);

@@ -130,12 +130,7 @@ public sealed class HostileTests : IDisposable
         ward.Gather(wardId, ann, bob, mal);
         ann.Do(ann.Room.StartGame);
         SharedWard.Until("The night does not begin.", () => ward.AllPlay, ward.Members);
-        foreach (var member in ward.Members)
-        {
-            int bed = member.Battle.Neutral!.bedTowerNodes.Select(node => node.tileOwner).First(id => member.Battle.FindObject(id)!.ownedPlayerID == member.Battle.neutralPlayerID);
-            member.Do(() => member.Handler.OccupyBedRPC(member.Id, bed));
-            SharedWard.Until("No bed.", () => ward.Members.All(one => one.Battle.GetPlayer(member.Id)!.linkedBedObject != null), ward.Members);
-        }
+        ward.LieDown();
         var place = ann.Battle.Neutral!.firstEnemyTargets.Count > 0 ? ann.Battle.Enemy!.spawnNodes.FirstOrDefault()?.coordinate : null;
         ann.Do(() => ann.Battle.SpawnUnitEvent(ann.Battle.enemyPlayerID, place ?? ann.Battle.GetStartLocation(1)!.coordinate, 2001, 0, false));
         SharedWard.Until("No monster.", () => bob.Battle.Enemy!.GetFirstUnit() != null && mal.Battle.Enemy!.GetFirstUnit() != null, ward.Members);

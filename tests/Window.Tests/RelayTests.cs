@@ -94,7 +94,7 @@ public sealed class RelayTests : IAsyncLifetime
             ann.Relay.Raised += (_, raised) => code = raised;
             Until(() => code != -1);
             Assert.Equal((4, token, true), (code, ann.Relay.GetRoomProperty("token", ""), ann.Relay.IsRoomOpen));
-            Assert.False(ann.Relay.LocalPlayer.Properties.ContainsKey("charId"));
+            Assert.NotEqual(9, ann.Relay.LocalPlayer.Get("charId", 0));
         }
         Until(() => ann.Ear.Heard.Contains("-Cat"));
 

@@ -11,19 +11,21 @@ sealed class RoomFriend : IDisposable
     readonly App app;
     readonly List<string> problems = [];
 
-    public RoomFriend(ServerHost host, string name)
+    public RoomFriend(ServerHost host, string name) : this(host.CentralUrl, name) { }
+
+    public RoomFriend(string central, string name)
     {
         app = new(new Host { Content = Repository.Content }) { Logged = (kind, text) => problems.Add($"{kind} {text}") };
         using var turn = app.Use();
         Relay = new SceneObject("relay").Add<RelayClient>();
         Ear = new SceneObject("ear").Add<Ear>();
         Relay.Listener = Ear;
-        var (central, game) = (TQRootV2.Instance.serverApiManager.central, TQRootV2.Instance.serverApiManager.game);
+        var (accounts, game) = (TQRootV2.Instance.serverApiManager.central, TQRootV2.Instance.serverApiManager.game);
         long tables = BookVersions.Sum(EmbeddedBooks.Versions(), []);
         game.bookDataTotalVersion = () => tables;
-        central.Connect(host.CentralUrl, 10);
-        string account = Get<ResponseCreateAccount>(done => central.CreateGuest(done, null, null)).accountId;
-        Address = Get<ResponseVerifyAccount>(done => central.VerifyGuest(account, null, done, null, null)).gameServerUrl;
+        accounts.Connect(central, 10);
+        string account = Get<ResponseCreateAccount>(done => accounts.CreateGuest(done, null, null)).accountId;
+        Address = Get<ResponseVerifyAccount>(done => accounts.VerifyGuest(account, null, done, null, null)).gameServerUrl;
         game.Connect(Address, 10);
         Id = Get<ResponseLogin>(done => game.LoginGuest(account, TQLanguageType.EN, false, done)).body.publicId;
         Get<ResponseChangeNickname>(done => game.ChangeNickname(name, done, null, null));
@@ -46,6 +48,11 @@ sealed class RoomFriend : IDisposable
         Relay.CreateRoom(room.publicId, most, visible, properties);
         return room.publicId;
     }
+
+    /// Another room, for nobody yet. Its id comes once the house has answered.
+    public void Ask(Action<string> made) => Do(() => TQRootV2.Instance.serverApiManager.game.CreateMultiPlayRoom(2, true, reply => made(reply.body.roomData!.id)));
+
+    public void Frame() => app.Frame(0.001);
 
     public void Connect(string region = "asia") => Do(() => Relay.Connect(new Uri(Address + "relay"), TQHttpRequest.Cookies, "", region, "1.0"));
 

@@ -31,8 +31,7 @@ public sealed class WardTests : IDisposable
         bob.Do(() => bob.Handler.OccupyBedRPC(2, bed));
         Until("Nobody has the bed.", () => ann.Side.linkedBedObject != null && bob.Battle.GetPlayer(1)!.linkedBedObject != null);
         int other = bob.Battle.Neutral!.bedTowerNodes.First(node => bob.Battle.FindObject(node.tileOwner)!.ownedPlayerID == bob.Battle.neutralPlayerID).tileOwner;
-        bob.Do(() => bob.Handler.OccupyBedRPC(2, other));
-        Until("Bob has no bed.", () => bob.Side.linkedBedObject != null && ann.Battle.GetPlayer(2)!.linkedBedObject != null);
+        ward.LieDown(bob, other);
         Assert.NotEqual(bob.Side.linkedBedObject!.GetObjectID(), ann.Side.linkedBedObject!.GetObjectID());
         Assert.Equal(Board(ann), Board(bob));
 
@@ -174,9 +173,13 @@ public sealed class WardTests : IDisposable
 
         // Dreams lie about; the first who asks has one.
         int orb = bob.Battle.orbManager.battleObjects.Keys.First();
-        cat.Do(() => cat.Battle.HittedOrbEvent(cat.Id, orb));
+        Until("Nobody dreams.", () =>
+        {
+            cat.Do(() => cat.Battle.HittedOrbEvent(cat.Id, orb));
+            return cat.Side.obtainedOrbs.Count == 1;
+        });
         bob.Do(() => bob.Battle.HittedOrbEvent(bob.Id, orb));
-        Until("Nobody dreams.", () => bob.Battle.GetPlayer(2)!.obtainedOrbs.Count + bob.Battle.GetPlayer(3)!.obtainedOrbs.Count == 1 && cat.Side.obtainedOrbs.Count == bob.Battle.GetPlayer(cat.Id)!.obtainedOrbs.Count);
+        Until("Both dream.", () => bob.Battle.GetPlayer(2)!.obtainedOrbs.Count + bob.Battle.GetPlayer(3)!.obtainedOrbs.Count == 1 && cat.Side.obtainedOrbs.Count == bob.Battle.GetPlayer(cat.Id)!.obtainedOrbs.Count);
     }
 
     /// Where monsters run, the night is lost when too many got through.

@@ -8,7 +8,7 @@ unsafe struct SdlEvent
 {
     public enum Kind : uint
     {
-        Window = 0x200, KeyDown = 0x300, KeyUp, Composition, Text,
+        Quit = 0x100, Window = 0x200, KeyDown = 0x300, KeyUp, Composition, Text,
         MouseMoved = 0x400, MouseDown, MouseUp, Wheel, PadAxis = 0x650, PadDown, PadUp
     }
 

@@ -33,6 +33,20 @@ public sealed class Step
         else CleanUp();
     }
 
+    /// Once what it waits for is over. That may fail too: then the step has failed, and no frame with it.
+    internal void GoOn(bool atEnd)
+    {
+        bool isDue;
+        try { isDue = IsDue(atEnd); }
+        catch (Exception error)
+        {
+            Fail(error);
+            CleanUp();
+            return;
+        }
+        if (isDue) Advance();
+    }
+
     /// Runs up to the next wait that is not yet over.
     internal void Advance()
     {
@@ -56,16 +70,18 @@ public sealed class Step
                 }
             }
         }
-        catch (Exception error)
-        {
-            (Running, Failed) = (false, true);
-            Log.Error($"A step of {owner} failed", error);
-        }
+        catch (Exception error) { Fail(error); }
         advancing = false;
         if (!Running) CleanUp();
     }
 
-    internal bool IsDue(bool atEnd) => wait.What switch
+    void Fail(Exception error)
+    {
+        (Running, Failed) = (false, true);
+        Log.Error($"A step of {owner} failed", error);
+    }
+
+    bool IsDue(bool atEnd) => wait.What switch
     {
         Wait.Kind.FrameEnd => atEnd && app.Steps.Ends > since,
         _ when atEnd => false,

@@ -39,7 +39,7 @@ sealed class StepRunner
     {
         int count = steps.Count;
         for (int i = 0; i < count; i++)
-            if (steps[i].Running && steps[i].IsDue(atEnd)) steps[i].Advance();
+            if (steps[i].Running) steps[i].GoOn(atEnd);
         int kept = 0;
         for (int i = 0; i < steps.Count; i++)
             if (steps[i].Running) steps[kept++] = steps[i];

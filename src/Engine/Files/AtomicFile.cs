@@ -32,15 +32,20 @@ public static class AtomicFile
         ClearLeft(folder, Path.GetFileName(path));
     }
 
-    /// A copy of what is about to be replaced, under a name of its own and for its owner only. The same content is kept once. Gives its name.
+    /// A copy of what is about to be replaced, under a name of its own and for its owner only. The same content is kept once. What others
+    /// own, and we may not read, goes there itself. Gives its name.
     public static string KeepAside(string path, string ending)
     {
-        byte[] content = File.ReadAllBytes(path);
+        byte[]? content = null;
+        try { content = File.ReadAllBytes(path); }
+        catch (UnauthorizedAccessException) { }
         for (int number = 1; ; number++)
         {
             string aside = number == 1 ? $"{path}.{ending}" : $"{path}.{ending}{number}";
-            if (!File.Exists(aside)) Write(aside, content, ownerOnly: true, toDisk: false);
-            else if (!File.ReadAllBytes(aside).AsSpan().SequenceEqual(content)) continue;
+            if (!File.Exists(aside))
+                if (content == null) File.Move(path, aside);
+                else Write(aside, content, ownerOnly: true, toDisk: false);
+            else if (content == null || !File.ReadAllBytes(aside).AsSpan().SequenceEqual(content)) continue;
             return aside;
         }
     }

@@ -11,7 +11,7 @@ public sealed class Limiter(int most, TimeSpan period, TimeProvider clock)
         lock (tries)
         {
             long now = clock.GetUtcNow().ToUnixTimeMilliseconds();
-            if (now >= end)
+            if (now >= end || now < end - (long)period.TotalMilliseconds) // or the machine's date was set back
             {
                 tries.Clear();
                 end = now + (long)period.TotalMilliseconds;

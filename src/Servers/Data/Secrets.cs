@@ -1,5 +1,6 @@
 using System.Security.Cryptography;
 using System.Text;
+using System.Text.Json;
 
 namespace Servers;
 
@@ -9,10 +10,26 @@ public sealed class Secrets
     /// Signs access to downloads, and names of whoever signs in here. Base64.
     public string downloads = "", identity = "";
 
+    /// Damaged ones are kept aside. New ones end what was signed with the old: nobody is known by them for longer than an hour.
     public static Secrets Of(string file)
     {
-        if (!File.Exists(file)) Make(file);
-        return ServerJson.Read<Secrets>(File.ReadAllText(file));
+        if (File.Exists(file) && Read(file) is { } known) return known;
+        if (File.Exists(file)) File.Move(file, Rescue.FreeName(file));
+        Make(file);
+        return Read(file) ?? throw new InvalidDataException($"{file} cannot be read again.");
+    }
+
+    /// None when they are damaged.
+    static Secrets? Read(string file)
+    {
+        try
+        {
+            var secrets = ServerJson.Read<Secrets>(File.ReadAllText(file));
+            using var identity = ECDsa.Create();
+            identity.ImportPkcs8PrivateKey(Convert.FromBase64String(secrets.identity), out _);
+            return Convert.FromBase64String(secrets.downloads).Length > 0 ? secrets : null;
+        }
+        catch (Exception error) when (error is JsonException or FormatException or CryptographicException or ArgumentException) { return null; }
     }
 
     /// An empty file of that kind. What is there already stays.

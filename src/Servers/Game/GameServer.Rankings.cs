@@ -50,7 +50,7 @@ public sealed partial class GameServer
     {
         var ranking = Ranking(turn.Player, battle.id);
         if (Store.Read<Room>(Rooms, battle.roomId) is not { } room || room.members.Find(one => one.accountId == turn.Player.accountId) is not { } own) return ranking;
-        int most = MostInRoom(Ward(battle.id), (turn.Time - battle.startTime) / 1000);
+        int most = MostInRoom(Ward(battle.id), (long)turn.SecondsSince(battle));
         (own.seen, own.hasReported) = ((int)Number(turn, "totalBossKillCount", most), true);
         own.player.score = (int)Number(turn, nameof(RoomCount.bossKillCount), own.seen);
         own.player.orbIds = OrbsOf(turn);

@@ -29,7 +29,7 @@ public sealed partial class GameServer
     void CountPlay(Turn turn, BattleData battle, long monsters)
     {
         var towers = Tables.All<TowerJsonData>();
-        long seconds = (turn.Time - battle.startTime) / 1000;
+        long seconds = (long)turn.SecondsSince(battle);
         Count("BOSS_KILL", nameof(BattleCount.bossKillCount), Math.Min(monsters, seconds));
         Count("TOWER_SELL", nameof(BattleCount.removeTowerCount), seconds);
         Reach("BED_LEVEL_MAX", nameof(BattleCount.bedLevel), Highest("BED"));
@@ -54,7 +54,7 @@ public sealed partial class GameServer
 
     void CountRoom(Turn turn, BattleData battle)
     {
-        long seconds = (turn.Time - battle.startTime) / 1000;
+        long seconds = (long)turn.SecondsSince(battle);
         turn.Count("MULTIPLAY_PLAY");
         if (Number(turn, nameof(RoomCount.bossKillCount), MostInRoom(Ward(battle.id), seconds)) is > 0 and var monsters) turn.Count("BOSS_KILL", monsters);
         if (Number(turn, nameof(RoomCount.removeCount), seconds) is > 0 and var towers) turn.Count("TOWER_SELL", towers);

@@ -88,6 +88,9 @@ public sealed partial class BattleData
     public string kind = "";
     public int id, level, characterId, seed;
     public long startTime;
+
+    /// Of a clock that nobody sets, and which begins anew with the machine. 0: not known.
+    public long startTick;
     public bool isReported, isMultiplied;
 
     /// What the report said.

@@ -5,14 +5,15 @@ public sealed partial class Turn
     /// Of each kind that are kept. A client reports the last one at its next visit, however late that is.
     const int KeptBattles = 30;
 
-    /// The client counts begun seconds, and its clock need not start in the same moment.
-    const int Tolerance = 2000;
+    /// Seconds: the client counts begun ones, and its clock need not start in the same moment.
+    const int Tolerance = 2;
 
     public BattleData Begin(string kind, int id, int level = 0)
     {
         var battle = new BattleData
         {
-            token = NewToken(), kind = kind, id = id, level = level, seed = Random.Next(), characterId = player.campaign.selectedCharacterId, startTime = Time
+            token = NewToken(), kind = kind, id = id, level = level, seed = Random.Next(), characterId = player.campaign.selectedCharacterId, startTime = Time,
+            startTick = server.Clock.GetTimestamp()
         };
         player.battles.Add(battle);
         var same = player.battles.FindAll(one => one.kind == kind);
@@ -24,10 +25,17 @@ public sealed partial class Turn
     public BattleData Battle(string token, string kind, int id, int level = 0) =>
         player.battles.Find(one => one.token == token && one.kind == kind && one.id == id && one.level == level) ?? throw new Refused("NO_SUCH_PLAYER_DATA");
 
+    /// Seconds that a battle can have taken. The machine's date may have been set back meanwhile, and its other clock stands while it sleeps.
+    public double SecondsSince(BattleData battle)
+    {
+        double ticked = battle.startTick == 0 ? 0 : server.Clock.GetElapsedTime(battle.startTick).TotalSeconds;
+        return Math.Max(Math.Max(0, ticked), (Time - battle.startTime) / 1000.0);
+    }
+
     /// Time doesn't pass faster for players. What was cut short while monsters still stayed away has less than none.
     public void CheckPlayTime(BattleData battle, int seconds)
     {
-        if (seconds * 1000L > Time - battle.startTime + Tolerance) throw new Refused("NO_SUCH_PLAYER_DATA");
+        if (seconds > SecondsSince(battle) + Tolerance) throw new Refused("NO_SUCH_PLAYER_DATA");
     }
 
     /// From now on the battle has an answer.

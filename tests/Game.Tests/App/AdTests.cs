@@ -63,6 +63,22 @@ public sealed class AdTests : IDisposable
         Assert.Equal(0, ads.rewardedAdViewCount);
     }
 
+    /// A network that has none right now may have one later.
+    [Fact]
+    public void WhatWasRefusedAtOnceIsAskedForAgain()
+    {
+        settings.useDummyView = false;
+        var log = new List<string>();
+        ads.onLog += log.Add;
+        Begin(TQAdManager.ModuleType.DIRECT_ADS);
+        for (int i = 0; i < 2; i++)
+        {
+            ads.LoadRewardedAd();
+            Pass(0.1);
+        }
+        Assert.Equal(2, log.Count(static line => line.Contains("CreateAd")));
+    }
+
     [Fact]
     public void ConsentIsKeptAndTold()
     {

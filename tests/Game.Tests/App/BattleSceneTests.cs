@@ -38,6 +38,8 @@ public sealed class BattleSceneTests : IDisposable
         var scene = Open<TQCampaignScene>();
         stage.Screen.Wait(1);
         Assert.Equal((true, 0), (scene.loadingObject!.Active, Stages.Happened.Count));
+        var ads = TQRootV2.Instance.adManager = scene.Object.Add<TQ.Ads.TQAdManager>();
+        ads.IncreaseRewardedAdViewCount();
 
         TQPlayer player = new(), bot = new() { isBot = true };
         loader.playerData = [new() { owner = bot, characterId = 7 }, new() { owner = player, characterId = 5, level = 3 }, new() { owner = bot, characterId = 6 }];
@@ -48,6 +50,7 @@ public sealed class BattleSceneTests : IDisposable
         stage.Screen.Wait(0.2);
         Assert.Equal((false, "CAMPAIGN, preview", 0.7f), (scene.loadingObject.Active, ui.Calls, light.Intensity));
         Assert.Same(scene.Object, loader.GetPreLoadObject()!.Parent);
+        Assert.Equal(0, ads.rewardedAdViewCount); // what was watched before belongs to no night
     }
 
     [Fact]

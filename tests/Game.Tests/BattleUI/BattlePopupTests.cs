@@ -104,6 +104,12 @@ public sealed class BattlePopupTests : IDisposable
     }
 
     [Theory]
+    [InlineData(0, "OVER_NO_BED")]
+    [InlineData(3, "OVER_CALL_COMMENT")]
+    public void NobodyIsPraisedForACallWithoutABed(int bed, string said) => Assert.Equal(said, BattleComment.KeyOf(new PopupBattleResultParamMission(
+        PopupBattleResultParam.ResultType.COMPLETE, 1000, 0, 0, 3, 1, 0, CampaignResult.Defeat, "", 11, new() { bedLevel = bed })));
+
+    [Theory]
     [InlineData(0, 0, 1, false, 20, "OVER_NO_BED")]
     [InlineData(0, 0, 1, false, 0, "OVER_LOST_COMMENT")]
     [InlineData(2, 0, 3, true, 50, "OVER_NO_TURRET")]
@@ -113,9 +119,10 @@ public sealed class BattlePopupTests : IDisposable
     [InlineData(7, 4, 6, true, 50, "OVER_NO_PILLS")]
     [InlineData(7, 4, 6, false, 50, "OVER_GENERATOR", true)]
     [InlineData(2, 0, 1, false, 50, "OVER_LOST_COMMENT")]
-    public void ALostNightTellsWhatWasMissing(int bed, int turret, int door, bool isBroken, int seconds, string said, bool isDark = false)
+    [InlineData(0, 0, 1, false, 20, "OVER_RUN", false, -1)]
+    public void ALostNightTellsWhatWasMissing(int bed, int turret, int door, bool isBroken, int seconds, string said, bool isDark = false, int length = 300)
     {
-        BenchRows.Fill(CampaignDataManager.Instance, [new() { id = 12, stageNo = 8 }]);
+        BenchRows.Fill(CampaignDataManager.Instance, [new() { id = 12, stageNo = 8, playTimeSec = length }]);
         BenchRows.Fill(TowerDataManager.Instance, [new() { id = 5, towerType = TOWER_CATEGORY.ATTACK, level = 5, costEnergy = 10 }]);
         var popup = popups.OpenPopup<PopupNightOver>();
         popup.Show(new PopupBattleResultParamCampaign(PopupBattleResultParam.ResultType.FAIL, 1000, 0, 0, 12, CampaignResult.Defeat, "", seconds,

@@ -99,9 +99,17 @@ public sealed class BoardTouchTests : IDisposable
     [Fact]
     public void NothingOpensOnceTheBattleTakesNoInput()
     {
+        stage.Side.playerSkillHolder!.InsertPlayerSkill(new() { id = "repair", skillType = InGameSkillType.Repair, effectTick = 1 });
+        stage.Menus.InsertSkill(stage.Battle);
+        var skill = Assert.Single(stage.Menus.skillButtonList);
+        stage.Root.ChangeBattleUI();
+        Assert.True(skill.Object.Active);
         stage.Root.BlockInput();
         Tap(new(2, 5));
         Assert.Equal((null, MainProcessUIType.None), Open);
+        // Whoever won a run is put to bed afterwards.
+        stage.Root.ChangeBattleUI();
+        Assert.False(skill.Object.Active);
     }
 
     /// Returns where, in units of the interface.

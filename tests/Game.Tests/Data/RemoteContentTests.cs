@@ -60,6 +60,21 @@ public sealed class RemoteContentTests : IDisposable
         Assert.Equal(["Book/ORB_GROUP/ORB_GROUP_2.ebd", "Book/COST/COST_1.ebd"], server.Requests.Select(asked => asked.Path));
     }
 
+    /// The servers beside the game are somewhere else with each start.
+    [Fact]
+    public void WhatTheOwnServersSentOnceIsKeptWhereverTheyAre()
+    {
+        Publish("INVENTORY", 3, """[{"id":7,"refItemId":1}]""");
+        Load(("INVENTORY", 3));
+        int files = Directory.GetFiles(scratch["data"], "*", SearchOption.AllDirectories).Length;
+        using var next = new LoopbackServer();
+        access.baseUrl = next.Address;
+        Fill(InventoryDataManager.Instance, """[{"id":1,"refItemId":1}]""");
+        Load(("INVENTORY", 3));
+        Assert.True(InventoryDataManager.Instance.ContainsObject(7));
+        Assert.Equal((0, files), (next.Requests.Count, Directory.GetFiles(scratch["data"], "*", SearchOption.AllDirectories).Length));
+    }
+
     /// The tables stay those of the first sign-in, whatever the servers have by the second.
     [Fact]
     public void TheVersionsAreThoseOfTheTablesThatAreHeld()

@@ -87,6 +87,35 @@ public sealed class SessionTests : ServerStage
         Assert.Equal(["a", "a", "a", "b"], Asked);
     }
 
+    /// The first purchase may have been made. Whoever tries again at once means the same one; after another answer he means a new one.
+    [Fact]
+    public void WhatFailedAndIsAskedAgainIsTheSameCall()
+    {
+        bool works = false;
+        server.Answer = _ => new("x", works ? "200 OK" : "503 Service Unavailable");
+        Ask("buy", 1);
+        Until(() => events.Count == 1);
+        works = true;
+        foreach (int number in (int[])[1, 1]) // the second time it is wanted twice
+        {
+            Ask("buy", number);
+            int heard = events.Count;
+            Until(() => events.Count > heard);
+        }
+        string[] ids = [.. server.Requests.Select(static one => one.Headers["X-Request-Id"])];
+        Assert.Equal((5, ids[0], 2), (ids.Length, ids[3], ids.Distinct().Count()));
+
+        works = false;
+        Ask("buy", 2);
+        Until(() => events.Count == 4);
+        works = true;
+        Ask("look");
+        Until(() => events.Count == 5);
+        Ask("buy", 2);
+        Until(() => events.Count == 6);
+        Assert.NotEqual(server.Requests.ElementAt(5).Headers["X-Request-Id"], server.Requests.Last().Headers["X-Request-Id"]);
+    }
+
     [Fact]
     public void ALateAnswerGivesOneSuccess()
     {

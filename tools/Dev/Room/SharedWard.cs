@@ -33,11 +33,13 @@ sealed class SharedWard : IDisposable
         Directory.Delete(folder, recursive: true);
     }
 
-    public WardMember Enter(string name, LineQuality? quality = null, IGraphics? card = null, TQLanguageType language = TQLanguageType.EN)
+    /// Through: what lies between the player and the servers.
+    public WardMember Enter(string name, LineQuality? quality = null, IGraphics? card = null, TQLanguageType language = TQLanguageType.EN, Func<INetwork, INetwork>? through = null)
     {
-        var direct = new DirectNetwork(host);
+        INetwork direct = new DirectNetwork(host);
+        if (through != null) direct = through(direct);
         var line = quality == null ? null : new BadLine(direct, quality, members.Count + 1);
-        var member = new WardMember(line ?? (INetwork)direct, name, Path.Combine(folder, name), card, language);
+        var member = new WardMember(line ?? direct, name, Path.Combine(folder, name), card, language);
         line?.Clock = () => member.App.Clock.Real;
         members.Add(member);
         clock.Follow(member.App);
@@ -62,6 +64,20 @@ sealed class SharedWard : IDisposable
         Until("There is no room.", () => first.Room.Relay.IsInRoom, members);
         foreach (var other in others) other.Do(() => other.Room.Initialization(MultiPlayRoomReq.PRIVATE, first.Room.RoomName));
         Until("Not all are here.", () => first.Room.Relay.Players.Count == 1 + others.Length, members);
+    }
+
+    /// He goes to a bed and lies down, as soon as he can have come there.
+    public void LieDown(WardMember member, int bed) => Until("He has no bed.", () =>
+    {
+        if (member.Side.linkedBedObject == null) member.Do(() => member.Handler.OccupyBedRPC(member.Id, bed));
+        return members.TrueForAll(one => one.Battle.GetPlayer(member.Id)!.linkedBedObject != null);
+    }, members);
+
+    /// All, each in the next free one.
+    public void LieDown()
+    {
+        foreach (var member in members)
+            LieDown(member, member.Battle.Neutral!.bedTowerNodes.Select(node => node.tileOwner).First(id => member.Battle.FindObject(id)!.ownedPlayerID == member.Battle.neutralPlayerID));
     }
 
     /// Runs their games until something is so.

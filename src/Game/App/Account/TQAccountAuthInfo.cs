@@ -35,11 +35,11 @@ public sealed class TQAccountAuthInfo
         (authType, accountId) = stored == null ? (AuthType.Guest, "") : (stored.authType, stored.accountId);
     }
 
-    /// The record of another account is kept aside: perhaps nothing else leads back to it.
+    /// The record of another account is kept aside, and one that nobody can read: perhaps nothing else leads back to it.
     public void SaveToStorage()
     {
-        if (localDataStorage.ExistsFile(FILE_NAME, MVFileManager.PathType.PERSISTENT) && Stored() is { } former && former.accountId != accountId)
-            localDataStorage.KeepAside(FILE_NAME, MVFileManager.PathType.PERSISTENT, "former");
+        if (localDataStorage.ExistsFile(FILE_NAME, MVFileManager.PathType.PERSISTENT) && Stored()?.accountId is var former && former != accountId)
+            localDataStorage.KeepAside(FILE_NAME, MVFileManager.PathType.PERSISTENT, former == null ? "damaged" : "former");
         localDataStorage.SaveToPersistentStorage(FILE_NAME, Engine.Json.Write(this));
     }
 

@@ -49,8 +49,8 @@ public sealed class TQAdManager : Component, IRewardAds
     /// Networks answer from anywhere: what they said is taken up here.
     protected override void Frame()
     {
-        foreach (string line in lazyLogs) onLog?.Invoke(line);
-        lazyLogs.Clear();
+        if (TakeLogs() is { } lines)
+            foreach (string line in lines) onLog?.Invoke(line);
         currentModule?.Update();
     }
 
@@ -138,6 +138,18 @@ public sealed class TQAdManager : Component, IRewardAds
 
     public void Log(string message) => Note("808080", message);
     public void LogError(string message) => Note("FF0000", message);
+
+    /// Whoever hears them may write others.
+    string[]? TakeLogs()
+    {
+        lock (lazyLogs)
+        {
+            if (lazyLogs.Count == 0) return null;
+            string[] lines = [.. lazyLogs];
+            lazyLogs.Clear();
+            return lines;
+        }
+    }
 
     void Note(string colour, string message)
     {

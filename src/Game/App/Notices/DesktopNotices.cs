@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using System.Net.Sockets;
 using System.Runtime.InteropServices;
 using System.Text.Json;
 
@@ -35,7 +34,11 @@ public sealed class DesktopNotices(string folder) : INotificationService
     /// There is never more than one.
     public void Cancel(int id) => CancelAll();
 
-    public void CancelAll() => File.Delete(file);
+    public void CancelAll()
+    {
+        try { File.Delete(file); }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { Log.Warning($"The planned notice stays: {error.Message}"); }
+    }
 
     /// The waiting process. It outlives the terminal from which the game was started.
     public static int Wait(string file)
@@ -62,7 +65,7 @@ public sealed class DesktopNotices(string folder) : INotificationService
             act(bus);
             return true;
         }
-        catch (Exception error) when (error is IOException or SocketException) { return false; }
+        catch (Exception) { return false; } // an odd address, an odd answer: nothing waits for notices
     }
 
     static Notice? Read(string file)

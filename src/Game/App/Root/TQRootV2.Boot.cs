@@ -16,6 +16,12 @@ public sealed partial class TQRootV2
     float _currentRatio;
     int _floorCounter;
 
+    /// What the player should know of his own servers before he enters: the key of a text, and what it is about.
+    public (string Key, string What)? houseNews;
+
+    /// Of his own records: when the copy was made that took their place, if there was one, and where they are now.
+    public void HearOfDamage(DateTime? copyTime, string aside) => houseNews = copyTime is { } time ? ("HOUSE_RESTORED", $"{time:g}") : ("HOUSE_LOST", aside);
+
     public bool IsInit => _isInit;
 
     /// With the answers that a new player gave.
@@ -57,6 +63,7 @@ public sealed partial class TQRootV2
         adManager.onLog += Log;
         signingManager!.onLog += Log;
         appsFlyerManager!.Init(settings);
+        if (adManager.GetOptFlag() == TQ.Ads.TQAdManager.OptFlag.DENIED) appsFlyerManager.OptOut(); // in an earlier run
         MVServerTimeManager.Instance.onLog = Log;
         _currentRatio = 0;
         langType = MVLocalDataManager.GetLanguageType();
@@ -97,7 +104,15 @@ public sealed partial class TQRootV2
         game.onRequestDone += OnRequestDone;
         game.onServerFail += OnGameServerFail;
         game.onServerError += OnGameServerError;
-        central.GetAppVersion(settings, OnGetAppVersionSuccess, OnGetAppVersionFail, OnGetAppVersionError);
+        TellNews(() => central.GetAppVersion(settings, OnGetAppVersionSuccess, OnGetAppVersionFail, OnGetAppVersionError));
+    }
+
+    /// Without servers there is no way on.
+    void TellNews(Action goOn)
+    {
+        if (houseNews is not var (key, what)) goOn();
+        else Popups.OpenConfirm("COM31".GetML(), key.GetML(what), settings.centralUrl == "" ? Quit : goOn);
+        houseNews = null;
     }
 
     void OnGetAppVersionSuccess(TQVersionUtil.CompareResult result)

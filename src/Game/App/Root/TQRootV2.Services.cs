@@ -49,7 +49,7 @@ public sealed partial class TQRootV2
         if (stamina.remainChargeSec <= 0) return;
         long missing = constManager.GetInt("STAMINA_CHARGE_MAX_AMT", 0) - stamina.stamina - 1;
         double seconds = stamina.remainChargeSec + constManager.GetInt("STAMINA_CHARGE_PER_MIN", 0) * missing * 60;
-        notificationManager.SendNotification(TQNotificationManager.NotificationType.FULL_ID_CARD, "NOTIMSG_FULL_ID_CARD".GetML(), "NOTIMSG_FULL_ID_CARD_EXP".GetML(), DateTime.Now.AddSeconds(seconds));
+        notificationManager.SendNotification(TQNotificationManager.NotificationType.FULL_ID_CARD, "NOTIMSG_FULL_ID_CARD".GetML(), "NOTIMSG_FULL_ID_CARD_EXP".GetML(), DateTime.UtcNow.AddSeconds(seconds).ToLocalTime());
     }
 
     public void UnregisterNotification() => notificationManager?.CancelNotification(TQNotificationManager.NotificationType.FULL_ID_CARD);

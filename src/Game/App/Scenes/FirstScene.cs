@@ -20,7 +20,12 @@ public sealed class FirstScene : TQScene
         {
             yield return centralUrl;
             if (centralUrl.IsCompletedSuccessfully) TQRootV2.Instance.settings.centralUrl = centralUrl.Result;
-            else Log.Error($"The servers did not start: {centralUrl.Exception?.InnerException?.Message}");
+            else
+            {
+                string why = centralUrl.Exception?.InnerException?.Message ?? "";
+                Log.Error($"The servers did not start: {why}");
+                TQRootV2.Instance.houseNews = ("HOUSE_CLOSED", why);
+            }
         }
         App.LoadScene(next);
     }

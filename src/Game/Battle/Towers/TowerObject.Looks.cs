@@ -104,13 +104,13 @@ public partial class TowerObject
     {
         foreach (var effect in spEffectDic.Values) effect.Active = false;
         if (BattleEffectManager.Instance is not { } effects) return;
-        foreach (var buff in Buffs.GetTargetBuff(towerTemplate.towerType, GetObjectID()).Values)
+        foreach (var (giver, buff) in Buffs.GetTargetBuff(towerTemplate.towerType, GetObjectID()))
         {
             // What the lab gave has no row.
             if (buff.buffId <= 0) continue;
             var row = BuffDataManager.Instance.FindObject(buff.buffId);
             if (row.gameEffectType == GameEffectType.NONE) continue;
-            effects.ShowEffect(row.gameEffectType, battle!.WorldOf(Location), row.buffTime > 0 ? buff.RemainTime : -1)?.SetLinkObject(battle, GetObjectID());
+            effects.ShowEffect(row.gameEffectType, battle!.WorldOf(Location), row.buffTime > 0 ? buff.RemainTime : -1)?.SetLinkObject(battle, GetObjectID(), giver);
         }
     }
 

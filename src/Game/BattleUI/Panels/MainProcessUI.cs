@@ -50,7 +50,7 @@ public sealed partial class MainProcessUI : BattleUI
         bool isGuided = owner.tutorialLayer is { isActivated: true };
         if (!isGuided) btnTeamInfo?.Active = true;
         var side = Battle.GetMyPlayer();
-        bool canUse = !isGuided && side?.mainPlayerObject?.IsAlive() == true;
+        bool canUse = !isGuided && !blockInput && side?.mainPlayerObject?.IsAlive() == true;
         foreach (var button in skillButtonList)
         {
             button.Object.Active = canUse && button.Skill is { } skill && side!.playerSkillHolder?.GetSkill(skill.SkillData) != null;

@@ -10,9 +10,11 @@ public static class BattleComment
     public static string KeyOf(PopupBattleResultParam result) => result switch
     {
         _ when IsCutShort(result) => "OVER_CUT_COMMENT",
+        PopupBattleResultParamMission { campaignResult: not CampaignResult.Victory, campaignRecord.bedLevel: 0, playTime: > 0 } => "OVER_NO_BED",
         PopupBattleResultParamMission { campaignResult: not CampaignResult.Victory } => "OVER_CALL_COMMENT",
         PopupBattleResultParamCampaign night when result.resultType.IsWin() && IsRun(night.campaignId) => "OVER_RAN_COMMENT",
         _ when result.resultType.IsWin() => "OVER_WON_COMMENT",
+        PopupBattleResultParamCampaign night when IsRun(night.campaignId) => "OVER_RUN",
         PopupBattleResultParamCampaign night => Advise(night.campaignRecord, night.playTime),
         _ => "OVER_LOST_COMMENT"
     };

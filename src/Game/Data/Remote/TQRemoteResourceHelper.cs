@@ -49,9 +49,10 @@ public abstract class TQRemoteResourceHelper<T>(T infoProvider, string kind) whe
 
     protected Steps BringBytes(string id, string url, ulong size, string embeddedPath, Func<byte[], byte[]> decode, Func<byte[], Action, Steps?> take)
     {
+        string name = NameOf(url);
         OnLoadStart(id);
         Debug(url);
-        byte[]? content = localDataStorage.ExistsFile(url, MVFileManager.PathType.CACHE) ? localDataStorage.LoadFromStorage2(url) : null;
+        byte[]? content = localDataStorage.ExistsFile(name, MVFileManager.PathType.CACHE) ? localDataStorage.LoadFromStorage2(name) : null;
         bool isCached = content is { Length: > 0 };
         if (isCached) Debug("<b><color=#ff00ff>use from cached local storage</color></b>");
         else if ((content = Embedded(embeddedPath)) != null) Debug("<b><color=#ff00ff>use from Embed Resource</color></b>");
@@ -67,8 +68,8 @@ public abstract class TQRemoteResourceHelper<T>(T infoProvider, string kind) whe
         {
             bool isRefused = false;
             if (take(content, () => isRefused = true) is { } taking) yield return Wait.For(taking);
-            if (isRefused) localDataStorage.DeleteToStorage(url);
-            else if (!isCached) localDataStorage.SaveToStorage2(url, content);
+            if (isRefused) localDataStorage.DeleteToStorage(name);
+            else if (!isCached) localDataStorage.SaveToStorage2(name, content);
         }
         OnLoadComplete(id);
     }
@@ -84,6 +85,9 @@ public abstract class TQRemoteResourceHelper<T>(T infoProvider, string kind) whe
         }
         return null;
     };
+
+    /// Under which it is kept. Servers on this device have another port with each start, and an account belongs to one of them.
+    static string NameOf(string url) => Uri.TryCreate(url, UriKind.Absolute, out var place) && place.IsLoopback ? place.PathAndQuery : url;
 
     /// None when it is missing or cannot be read.
     byte[]? Embedded(string path)

@@ -39,6 +39,7 @@ public sealed class PopupTerms : PopupItem
         if ((!item1.toggle.On ? item1 : !item2.toggle.On ? item2 : null) is { } missing)
         {
             ToastMessageManager.Instansce.ToastMessage(ToastMessageType.WARNING, "COM77".GetML());
+            SoundManager.Instance?.PlayClickSound_Dimd();
             missing.txtLabel.Colour = alarmLabelColor;
             return;
         }

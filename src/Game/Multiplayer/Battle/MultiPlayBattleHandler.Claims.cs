@@ -21,7 +21,7 @@ public sealed partial class MultiPlayBattleHandler
     void OccupyBed(int playerId, int bedId)
     {
         if (!Relay.IsMaster) return;
-        if (battle.FindObject(bedId) is TowerObject { towerAI: BedAI } bed && bed.ownedPlayerID == battle.neutralPlayerID && MayLieDown(playerId))
+        if (battle.FindObject(bedId) is TowerObject { towerAI: BedAI } bed && bed.ownedPlayerID == battle.neutralPlayerID && MayLieDown(playerId, bed))
             view.Call(OccupyBedDone, RelayTarget.All, playerId, bedId);
         else GetMultiPlayUnitObject(playerId)?.Object.Own<RelayView>()?.Call(nameof(MultiPlayUnitObject.FailOccupyBed), Relay.GetRelayPlayer(playerId));
     }
@@ -59,7 +59,7 @@ public sealed partial class MultiPlayBattleHandler
     {
         if (!Relay.IsMaster) return;
         if (battle.orbManager.FindObject(orbId) is { IsActivatedOrb: true } orb && battle.GetMultiBattlePlayer(player) is { } side
-            && orb.CanObtain(side) && side.CanObtainOrb(orb.orbData!.orbCost)) view.Call(GetOrb, RelayTarget.All, player, orbId);
+            && orb.CanObtain(side) && side.CanObtainOrb(orb.orbData!.orbCost) && MayReach(side, orb.Location)) view.Call(GetOrb, RelayTarget.All, player, orbId);
         else view.Call(FailGetOrb, Relay.GetRelayPlayer(player));
     }
 

@@ -14,8 +14,8 @@ public sealed partial class MultiPlayBattleHandler
                 if (side.mainPlayerObject is { } character) battle.RemoveObjectInList(character.GetObjectID());
                 side.SetMainPlayerObject(null);
             }
+            // What the player has asked for and paid is answered, if need be by the next master.
             GetMultiPlayUnitObject(OwnId)?.CheckWaitResponse();
-            RollBackResource();
             HidePauseReason();
             foreach (var (bulletId, bullet) in battle.bulletManager.battleObjects.ToArray())
                 if (battle.FindObject(bullet.Data.damageSet.attackerId)?.ownedPlayerID == id) battle.RemoveBulletObject(bulletId, false);

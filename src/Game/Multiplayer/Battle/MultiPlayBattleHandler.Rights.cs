@@ -4,9 +4,13 @@ public sealed partial class MultiPlayBattleHandler
     /// All boards reckon alike. In whole nights they differed by a second's income; seconds, and gold or energy beside them, that are let pass.
     const int Behind = 30, Beside = 200;
 
-    /// By battle ids: insurances that a member was paid, and when he last made a face.
+    /// A patient may be faster than he looks from here by this, and nearer by so many units.
+    const float Faster = 1.5f, Nearer = 3;
+
+    /// By battle ids: insurances that a member was paid, when he last made a face and a gift, and where and when he last took something.
     readonly Dictionary<int, int> insured = [];
-    readonly Dictionary<int, double> faces = [];
+    readonly Dictionary<int, double> faces = [], gifts = [];
+    readonly Dictionary<int, (MapNodeCoordinate Place, float Time)> steps = [];
 
     bool IsMasters => view.Caller == Relay.Master;
 
@@ -16,14 +20,13 @@ public sealed partial class MultiPlayBattleHandler
     static bool Affords(BattlePlayer side, long gold, long energy) => gold >= 0 && energy >= 0
         && gold <= side.playerGold + Beside + Behind * side.GetResourcesPerSec(0) && energy <= side.playerEnergy + Beside;
 
+    /// All that his menu offers, on a tile of his room.
     bool MayBuild(BattlePlayer side, int towerId, MapNodeCoordinate tile, long gold, long energy, bool isFree)
     {
         var table = TowerDataManager.Instance;
-        if (side.cardSystem is not { } cards || !table.ContainsObject(towerId) || table.GetPrevTowerData(towerId) != null) return false;
-        if (side.OwnedTiles?.ContainsKey(tile) != true && !battle.invisibleTowerNodes.Exists(node => node.coordinate.Equals(tile))) return false;
+        if (side.cardSystem is not { } cards || !table.ContainsObject(towerId) || !side.IsOwnedTile(tile)) return false;
         var row = table.FindObject(towerId);
-        int most = side.GetMaxBuildCount(row.towerType, towerId, row.maxbuildcount);
-        if ((row.towerType & ~TOWER_CATEGORY.ALL_BUILT_TOWER) != 0 || most == 0 || side.IsMaxTowerBuilt(row, most) || row.linkedSkillCardId > 0 && !cards.HasSkill(row.linkedSkillCardId)) return false;
+        if (!TowerDataManager.IsOffered(row, cards) || side.IsMaxTowerBuilt(row, battle.Seat.BuildLimit(side, row))) return false;
         var price = side.GetPrice(row, BuffType.DISCOUNT_B);
         return isFree ? cards.CanBuildFreeTower(towerId) : gold * 2 >= price.gold && energy * 2 >= price.energy && Affords(side, gold, energy);
     }
@@ -31,8 +34,8 @@ public sealed partial class MultiPlayBattleHandler
     /// Gold and energy: what he has left, as he says.
     static bool MayUpgrade(BattlePlayer side, TowerObject tower, TowerData next, long gold, long energy, bool isFree)
     {
-        if (tower.ownedPlayerID != side.playerID || next.reqTowerId != -1 && !side.towerManager.HaveTower(next.reqTowerId)) return false;
-        if (isFree && side.cardSystem?.CansUpgradeFreeTower(next.towerType) != true) return false;
+        if (tower.ownedPlayerID != side.playerID) return false;
+        if (isFree ? side.cardSystem?.CansUpgradeFreeTower(next.towerType) != true : next.reqTowerId != -1 && !side.towerManager.HaveTower(next.reqTowerId)) return false;
         var price = isFree ? default : side.GetPrice(next, BuffType.DISCOUNT_U);
         return Affords(side, Math.Max(0, gold) + price.gold / 2, Math.Max(0, energy) + price.energy / 2);
     }
@@ -51,7 +54,8 @@ public sealed partial class MultiPlayBattleHandler
     }
 
     /// One bed for each, while he lives.
-    bool MayLieDown(int playerId) => battle.GetPlayer(playerId) is { linkedBedObject: null, mainPlayerObject: { } character } && character.IsAlive();
+    bool MayLieDown(int playerId, TowerObject bed) =>
+        battle.GetPlayer(playerId) is { linkedBedObject: null, mainPlayerObject: { } character } side && character.IsAlive() && MayReach(side, bed.Location);
 
     /// What the tower's card offers, for what it costs.
     static bool MayChoose(BattlePlayer side, TowerObject box, int itemId, int gold, int energy) =>
@@ -79,11 +83,29 @@ public sealed partial class MultiPlayBattleHandler
     }
 
     /// His own game makes him wait; one that doesn't is not heard so often.
-    bool MayMakeFace(int playerId, int emojiId)
+    bool MayMakeFace(int playerId, int emojiId) => MultiEmojiDataManager.Instance.ContainsObject(emojiId) && HasWaited(faces, playerId, emojiInnerCooltime);
+
+    bool MayGive(BattlePlayer giver, long gold, long energy) =>
+        Affords(giver, gold, energy) && HasWaited(gifts, giver.playerID, TQRootV2.Instance.constManager.GetFloat("MULTI_GIFT_COOLTIME_SEC", 0));
+
+    /// On the way two may come closer together.
+    bool HasWaited(Dictionary<int, double> last, int playerId, float seconds)
     {
         double now = App.Clock.Real;
-        if (!MultiEmojiDataManager.Instance.ContainsObject(emojiId) || now - faces.GetValueOrDefault(playerId, double.MinValue) < emojiInnerCooltime / 2) return false;
-        faces[playerId] = now;
+        if (now - last.GetValueOrDefault(playerId, double.MinValue) < seconds / 2) return false;
+        last[playerId] = now;
+        return true;
+    }
+
+    /// Whether he can have walked there since he last took something, or since the night began. What he says of his place is not asked.
+    bool MayReach(BattlePlayer side, MapNodeCoordinate place)
+    {
+        if (IsMasters) return true;
+        if (side.mainPlayerObject is not { } character || battle.GetStartLocation(side.playerID) is not { } start) return false;
+        var (from, since) = steps.GetValueOrDefault(side.playerID, (start.coordinate, -battle.MultiPlayCampaignData.battleReadyTime));
+        float speed = side.towerManager.towerBuffHolder.AdjustBuff(character.GetObjectID(), BuffType.MOV, character.objectStats.mov, false), now = battle.GetFloatPassedTime();
+        if (Vector3.Distance(battle.WorldOf(from), battle.WorldOf(place)) > Nearer + Faster * speed * (now - since)) return false;
+        steps[side.playerID] = (place, now);
         return true;
     }
 }

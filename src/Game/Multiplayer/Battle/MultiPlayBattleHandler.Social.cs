@@ -48,7 +48,7 @@ public sealed partial class MultiPlayBattleHandler
     void Gift(int givePlayer, int recievePlayer, long goldDiff, long energyDiff)
     {
         if (goldDiff < 0 || energyDiff < 0 || battle.GetMultiBattlePlayer(givePlayer) is not { } giver || battle.GetMultiBattlePlayer(recievePlayer) is not { } receiver) return;
-        if (!IsMasters && !Affords(giver, goldDiff, energyDiff)) return;
+        if (!IsMasters && !MayGive(giver, goldDiff, energyDiff)) return;
         Pay(giver, goldDiff, energyDiff);
         Pay(receiver, -goldDiff, -energyDiff);
         Record?.RecordGift(givePlayer, recievePlayer, goldDiff, energyDiff);

@@ -93,7 +93,8 @@ public sealed partial class RelayClient
         for (int at = 6; at < message.Values.Length; at += 3)
         {
             int number = message.Get<int>(at);
-            if (number == own) LocalPlayer.Number = own;
+            // The others play against what the relay let through, and so does this game.
+            if (number == own) (LocalPlayer.Number, LocalPlayer.Properties) = (own, message.Get<Dictionary<string, object?>>(at + 2));
             players.Add(number == own ? LocalPlayer : Member(message, at));
         }
         (IsInRoom, IsInLobby) = (players.Contains(LocalPlayer), false);

@@ -1,3 +1,4 @@
+using Morvale.SpriteRenderer;
 using ZP.Game.Common;
 
 /// A public room fills up. Its master counts the time down, and when it is over or the room is full, the night begins.
@@ -8,7 +9,7 @@ public sealed class PopupMultiPlayMatch : PopupItem
 
     public Text txtServerName, countDown;
 
-    /// One for each seat, seen where somebody sits.
+    /// One for each seat: the face of who sits there.
     public List<SceneObject> checkObject = [];
     public Picture matchingProgress;
     public UISelectMap selectedMapInfo;
@@ -119,7 +120,13 @@ public sealed class PopupMultiPlayMatch : PopupItem
 
     public void UpdateUserCondition()
     {
-        for (int i = 0; i < checkObject.Count; i++) checkObject[i].Active = i < Room.Relay.Players.Count;
+        var (members, patients) = (Room.Relay.Players, CharacterDataManager.Instance);
+        for (int i = 0; i < checkObject.Count; i++)
+        {
+            checkObject[i].Active = i < members.Count;
+            if (i < members.Count && members[i].Get("charId", 0) is var id && patients.ContainsObject(id))
+                checkObject[i].Own<MVSpriteAtlasImageRenderer>()?.SpriteName = patients.FindObject(id).thumbName;
+        }
     }
 
     void AskAlone() => PopupManager.Instance.OpenConfirm("COM31".GetML(), "MATCHING_START_FAIL_COMMENT".GetML(), Room.StartGame, ExitRoom);

@@ -27,7 +27,7 @@ public sealed class TQPlayerMultiplayServerRanking(int multiPlayId) : MVLoadComp
     {
         loadPool ??= new(this);
         double now = MVServerTimeManager.Instance.ServerTimeSec;
-        if (now - rankingReloadedTime > loadingIntervalSec)
+        if (Math.Abs(now - rankingReloadedTime) > loadingIntervalSec) // a clock may be set back, too
         {
             rankingReloadedTime = now;
             loadPool.Reset();

@@ -43,6 +43,9 @@ public sealed class TQHttpRequest : IEquatable<TQHttpRequest>
         hashCode = (host + "@" + api + "@" + reqParamString).GetHashCode();
     }
 
+    /// The same call as one that may have been carried out although no answer came: the server then gives that answer.
+    internal void Repeat(TQHttpRequest unanswered) => httpHeader[IdHeader] = unanswered.httpHeader[IdHeader];
+
     /// For the relay, which must know who calls as well.
     internal static CookieContainer Cookies => cookies.Value;
 

@@ -12,6 +12,9 @@ public sealed class TQHttpSession
     TQHttpRequest? currentRequest;
     Queue<TQHttpRequest> requestReadyQueue = new();
 
+    /// The last call of all, if it was given up. A player who sees his purchase fail tries again, and must not pay twice.
+    TQHttpRequest? unanswered;
+
     public string Host => host;
 
     /// Whether there is a way to an address.
@@ -38,6 +41,7 @@ public sealed class TQHttpSession
             Log.Warning($"The same call is already on its way: {host}{api}");
             return false;
         }
+        if (request.Equals(unanswered)) request.Repeat(unanswered!);
         requestReadyQueue.Enqueue(request);
         RequestQueueObject();
         return true;
@@ -69,6 +73,7 @@ public sealed class TQHttpSession
     void OnResponseDone(TQHttpRequest request, TQHttpResponse response)
     {
         Release(request);
+        unanswered = null; // an older answer would tell of balances that are no longer true
         request.status = COMPLETE;
         request.InvokeComplete(response);
         RequestQueueObject();
@@ -88,6 +93,7 @@ public sealed class TQHttpSession
     void GiveUp(TQHttpRequest request, TQHttpError error)
     {
         request.status = ERROR;
+        if (request.tryCount > 0) unanswered = request;
         request.InvokeError(error);
         Release(request);
         RequestQueueObject();

@@ -16,7 +16,12 @@ public sealed class CutSceneStage : Component
     /// A key of the texts. It takes back the line before.
     public void OnSay(string key) => caption.InputText(key.GetML());
 
-    public void OnHush() => caption.EraseText();
+    /// With the picture.
+    public void OnHush()
+    {
+        caption.EraseText();
+        caption.SkipEffect();
+    }
 
     public void OnMusic(BGMType music) => SoundManager.Instance?.PlayBGM(music);
 }

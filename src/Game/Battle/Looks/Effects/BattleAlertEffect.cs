@@ -42,7 +42,8 @@ public class BattleAlertEffect : Component
         (passedTime, nowFlickingTime) = (0, nowFlickingTime + 1);
         bool isOn = nowFlickingTime % 2 == 1;
         light2D?.Enabled = isOn;
-        if (isOn) emSound?.Play();
+        // Begun anew with every light, the siren would never come to its full voice.
+        if (isOn && emSound is { IsPlaying: false } siren) siren.Play();
         IBattleUI.Instance?.OnFlickingAlertEffect();
     }
 }

@@ -48,15 +48,18 @@ public sealed class TowerDataManager : AbstractDataManager<TowerDataManager, Tow
         }
     }
 
-    /// What a side may build, by the menu's tabs. Towers with a card need it.
+    /// Whether a side's menu offers it. Towers with a card need it.
+    public static bool IsOffered(TowerData tower, ISideCards? cardSystem) =>
+        tower.menuGroup >= 0 && (tower.linkedSkillCardId <= 0 ? tower.maxbuildcount > 0 : cardSystem?.HasSkill(tower.linkedSkillCardId) == true);
+
+    /// What a side may build, by the menu's tabs.
     public Dictionary<TOWER_MENU_GROUP, List<TowerData>> GetBuildableDictionary(ISideCards? cardSystem)
     {
         SetDictionary();
         var menu = new Dictionary<TOWER_MENU_GROUP, List<TowerData>>();
         foreach (var tower in objectList)
         {
-            bool buildable = tower.linkedSkillCardId <= 0 ? tower.maxbuildcount > 0 : cardSystem?.HasSkill(tower.linkedSkillCardId) == true;
-            if (tower.menuGroup < 0 || !buildable) continue;
+            if (!IsOffered(tower, cardSystem)) continue;
             if (!menu.TryGetValue(tower.menuGroup, out var towers)) menu.Add(tower.menuGroup, towers = []);
             towers.Add(tower);
         }

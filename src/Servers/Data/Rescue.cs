@@ -1,0 +1,89 @@
+using System.Globalization;
+using Microsoft.Data.Sqlite;
+
+namespace Servers;
+
+/// Looks after the file with all that players have: each start makes a copy of it, which takes its place once it is damaged. What is
+/// damaged is kept aside.
+public sealed record Rescue
+{
+    const string Copy = ".copy";
+
+    /// Of SQLite, for troubles that say nothing about the file: no rights, no memory, no room, a disk that fails, somebody else at work.
+    static readonly int[] troubles = [3, 5, 6, 7, 10, 13, 14];
+
+    /// Where the damaged one is now.
+    public required string Aside { get; init; }
+
+    /// When the copy was made that players go on with. None: there was no copy, and all of them begin anew.
+    public DateTime? CopyTime { get; init; }
+
+    /// Before the file is opened. None when it is sound, or not there.
+    internal static Rescue? Of(string file)
+    {
+        string copy = file + Copy;
+        if (!File.Exists(file) || new FileInfo(file).Length == 0 && !File.Exists(copy) || IsSound(file)) return null;
+        string aside = FreeName(file);
+        foreach (string part in (string[])["-shm", "-wal", ""])
+            if (File.Exists(file + part)) File.Move(file + part, aside + part);
+        if (!File.Exists(copy) || !IsSound(copy)) return new() { Aside = aside };
+        File.Copy(copy, file);
+        return new() { Aside = aside, CopyTime = File.GetLastWriteTime(copy) };
+    }
+
+    /// The last one stays until the new one is whole.
+    internal static void MakeCopy(string file, Action<string> log)
+    {
+        string draft = $"{file}{Copy}.{Environment.ProcessId}";
+        try
+        {
+            File.Delete(draft);
+            Secrets.Create(draft);
+            using (var database = Open(file)) Ask(database, "VACUUM INTO $1", draft);
+            using (var whole = new FileStream(draft, FileMode.Open, FileAccess.ReadWrite)) whole.Flush(flushToDisk: true);
+            File.Move(draft, file + Copy, overwrite: true);
+        }
+        catch (Exception error) when (error is SqliteException or IOException or UnauthorizedAccessException)
+        {
+            log($"There is no new copy of {file}: {error.Message}");
+            File.Delete(draft);
+        }
+    }
+
+    /// A name beside the file that nothing has.
+    internal static string FreeName(string file)
+    {
+        for (int number = 1; ; number++)
+            if ($"{file}.damaged{(number == 1 ? "" : number.ToString(CultureInfo.InvariantCulture))}" is var name && !File.Exists(name)) return name;
+    }
+
+    /// Whether all of it can be read and written.
+    static bool IsSound(string file)
+    {
+        try
+        {
+            using var database = Open(file);
+            if (Ask(database, "SELECT EXISTS(SELECT 1 FROM record WHERE NOT json_valid(json))") != "0") return false;
+            if (Ask(database, "PRAGMA integrity_check(1)") != "ok") return false;
+            Ask(database, "BEGIN IMMEDIATE");
+            Ask(database, "ROLLBACK");
+            return true;
+        }
+        catch (SqliteException error) when (!troubles.Contains(error.SqliteErrorCode)) { return false; }
+    }
+
+    static SqliteConnection Open(string file)
+    {
+        var database = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false, Mode = SqliteOpenMode.ReadWrite }.ToString());
+        database.Open();
+        return database;
+    }
+
+    static string? Ask(SqliteConnection database, string sql, string? value = null)
+    {
+        using var command = database.CreateCommand();
+        command.CommandText = sql;
+        if (value != null) command.Parameters.AddWithValue("$1", value);
+        return Convert.ToString(command.ExecuteScalar(), CultureInfo.InvariantCulture);
+    }
+}

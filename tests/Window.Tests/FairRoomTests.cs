@@ -1,0 +1,237 @@
+using Dev;
+using Engine;
+using ZP.Game.Battle.Logic;
+
+namespace WindowTests;
+
+/// What the master of a room grants the others, what he refuses, and who comes too late.
+public sealed class FairRoomTests : IDisposable
+{
+    readonly SharedWard ward = new();
+
+    public FairRoomTests() => Assert.NotEmpty(Repository.Content);
+
+    public void Dispose() => ward.Dispose();
+
+    /// Also what only cards bring.
+    [Fact]
+    public void MembersBuildAllThatTheirMenusOffer()
+    {
+        WardMember ann = ward.Enter("Ann"), bob = ward.Enter("Bob");
+        Begin(1);
+        ward.LieDown();
+        foreach (var member in ward.Members)
+            member.Do(() =>
+            {
+                var side = member.Battle.GetMultiBattlePlayer(bob.Id)!;
+                foreach (int card in TowerDataManager.Instance.GetAllObjects().Select(row => row.linkedSkillCardId).Where(id => id > 0).Distinct().ToArray()) side.cardSystem!.InsertCard(side, card, 1);
+            });
+        var offered = bob.Ask(() => TowerDataManager.Instance.GetBuildableDictionary(bob.Side.cardSystem).Values.SelectMany(rows => rows).ToArray());
+        Assert.True(offered.Length > 25);
+        var refused = new List<string>();
+        foreach (var row in offered)
+        {
+            Give(bob.Id, 10_000, 1000);
+            var tile = bob.Side.OwnedTiles!.Values.First(node => !node.HasTileOwner);
+            bob.Do(() => bob.Battle.OrderBuild(bob.Side, row, tile, row.costGold, row.costEnergy));
+            int id = tile.tileOwner;
+            Until("Nobody answers.", () => !tile.HasTileOwner || ann.Battle.FindObject(id) != null);
+            if (!tile.HasTileOwner) refused.Add(row.id.ToString());
+            else
+            {
+                bob.Do(() => bob.Handler.RefundRPCEventCall(bob.Id, id, 0, 0));
+                Until("It cannot be sold.", () => !tile.HasTileOwner);
+            }
+        }
+        Assert.Empty(refused);
+    }
+
+    /// Somebody leaves, then whoever should have answered, and then whoever should have answered instead.
+    [Fact]
+    public void WhatIsBuiltWhileSomebodyLeavesHasItsPrice()
+    {
+        const int Price = 260, Purse = 100_000;
+        WardMember ann = ward.Enter("Ann"), bob = ward.Enter("Bob"), cat = ward.Enter("Cat"), dan = ward.Enter("Dan");
+        Begin(1);
+        ward.LieDown();
+        var towers = new[] { SpecialTowerType.ATM, SpecialTowerType.Skull, SpecialTowerType.Mirror };
+        foreach (var (leaver, tower) in new[] { dan, ann, bob }.Zip(towers))
+        {
+            var left = ward.Members.Where(member => member != leaver && member.Room.Relay.IsInRoom).ToArray();
+            Give(cat.Id, Purse, Purse);
+            leaver.Do(() =>
+            {
+                leaver.Room.ExitRoom();
+                leaver.Room.Relay.SendPacket();
+            });
+            var tile = cat.Side.OwnedTiles!.Values.First(node => !node.HasTileOwner);
+            cat.Do(() => cat.Battle.OrderBuild(cat.Side, TowerDataManager.Instance.FindObject((int)tower), tile, Price, 20));
+            int id = tile.tileOwner, members = left.Length;
+            Until("It is not built.", () => cat.Room.Relay.Players.Count == members && left.All(member => member.Battle.FindObject(id) != null)
+                && cat.Room.multiPlayRecord!.indivisualRecords[cat.Id].GetBuildCount() == 4 - members);
+            Assert.All(left, member => Assert.Equal(Purse - 20, member.Battle.GetPlayer(cat.Id)!.playerEnergy));
+            Assert.All(left, member => Assert.InRange(member.Battle.GetPlayer(cat.Id)!.playerGold, Purse - Price, Purse - Price / 2));
+        }
+    }
+
+    /// Nobody takes dreams or beds from afar, or gives faster than his game lets him.
+    [Fact]
+    public void NobodyIsFasterThanHisLegsAndHisGifts()
+    {
+        WardMember ann = ward.Enter("Ann"), bob = ward.Enter("Bob");
+        Begin(2);
+        var start = ann.Battle.GetStartLocation(bob.Id)!.coordinate;
+        var far = ann.Battle.orbManager.battleObjects.OrderBy(one => ZP.Game.Battle.Logic.BoardMap.MapNodeCoordinate.SqtDistance(one.Value.Location, start)).Last();
+        float began = ann.Battle.GetFloatPassedTime();
+        bob.Do(() => bob.Battle.HittedOrbEvent(bob.Id, far.Key));
+        Pass(20);
+        Assert.True(far.Value.IsActivatedOrb);
+        Until("He never comes there.", () =>
+        {
+            if (far.Value.IsActivatedOrb) bob.Do(() => bob.Battle.HittedOrbEvent(bob.Id, far.Key));
+            return bob.Side.obtainedOrbs.Count == 1;
+        });
+        Assert.InRange(ann.Battle.GetFloatPassedTime() - began, 1, 15);
+
+        Give(ann.Id, 0, 0);
+        Give(bob.Id, 1_000_000, 0);
+        bob.Do(() =>
+        {
+            for (int i = 0; i < 5; i++) bob.Handler.GiftResourcesRPC(bob.Id, ann.Id, 100_000, 0);
+        });
+        Until("There is no gift.", () => ann.Side.playerGold > 0);
+        Pass(20);
+        Assert.Equal((100_000, 900_000), (ann.Side.playerGold, ann.Battle.GetPlayer(bob.Id)!.playerGold));
+    }
+
+    /// A card whose blows call for more of them must not end the master's game.
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void ACardThatAnswersItselfComesToAnEnd(bool isProtected)
+    {
+        WardMember ann = ward.Enter("Ann");
+        Begin(1);
+        ward.LieDown();
+        ann.Do(() =>
+        {
+            SpecialSkillDataManager.Instance.RegisterObject(new()
+            {
+                id = 9999, targetTowerCategory = TOWER_CATEGORY.ALL, targetTowerId = -1, castProbability = 1, effectValue = 0.1f,
+                trigger = SpecialSkillTrigger.ATTACK_FINISHED, triggerTarget = SpecialSkillTriggerTarget.DAMAGE_HPRATE
+            });
+            var (battle, side) = (ann.Battle, ann.Side);
+            side.cardSystem!.AddSpeicalSkill(9999);
+            battle.SpawnUnitEvent(battle.enemyPlayerID, battle.GetStartLocation(1)!.coordinate, 2001, 0, false);
+            var monster = battle.Enemy!.GetFirstUnit()!;
+            if (isProtected) battle.AddAbnormalState(AbnormalState.Protect, -1, monster.GetObjectID(), 10, false, 0, true);
+            int turret = TowerDataManager.Instance.categoryDictionary[TOWER_CATEGORY.ATTACK][0].id;
+            var tower = battle.MakeTower(1, side.GetNextPersonalObjectId(), turret, side.OwnedTiles!.Values.First(node => !node.HasTileOwner).coordinate, false);
+            ann.Handler.DamageTargetRPC(tower.GetObjectID(), monster.GetObjectID(), 1, 1, DamageOption.None);
+            Assert.Equal(isProtected, monster.IsAlive());
+        });
+        Assert.Empty(ann.Errors);
+    }
+
+    /// He is out again before the game server says that he may begin.
+    [Fact]
+    public void ALateStartTakesNobodyIntoANight()
+    {
+        SlowAnswers slow = null!;
+        WardMember ann = ward.Enter("Ann"), bob = ward.Enter("Bob", through: servers => slow = new(servers, "multiplay/start"));
+        ward.Gather(1, ann, bob);
+        ann.Do(ann.Room.StartGame);
+        Until("Bob does not ask.", () => slow.Waiting > 0);
+        bob.Do(bob.Room.ExitRoom);
+        Until("Bob stays.", () => bob.App.Scene.Name == "TQMainScene");
+        slow.Answer();
+        Pass(100);
+        Assert.Equal(("TQMainScene", false, MultiPlayRoomReq.NONE), (bob.App.Scene.Name, bob.Ask(static () => TQLoadingLayer.Instance.IsActivating), bob.Room.reqType));
+        Until("Ann does not play alone.", () => ann.Ask(static () => App.Current.Only<TQMultiplayCampaign>()) is { loadingObject.Active: false });
+    }
+
+    /// The master has closed the room, and is lost before anybody has a number.
+    [Fact]
+    public void ARoomWhoseMasterIsLostAsItBeginsBeginsAllTheSame()
+    {
+        WardMember ann = ward.Enter("Ann"), bob = ward.Enter("Bob"), cat = ward.Enter("Cat");
+        ward.Gather(1, ann, bob, cat);
+        ann.Do(() =>
+        {
+            ann.Room.StartGame();
+            ann.Room.Relay.SendPacket();
+        });
+        ward.Lose(ann);
+        Until("The night does not begin.", () => ward.AllPlay);
+        Assert.Equal([1, 2], new[] { bob.Id, cat.Id }.Order());
+    }
+
+    /// Its rows still have frames when the side that they ask for is gone.
+    [Fact]
+    public void WhoeverLeavesWithAnOpenMenuLeavesNoErrors()
+    {
+        WardMember ann = ward.Enter("Ann");
+        Begin(1);
+        ward.LieDown();
+        ann.Do(() => BattleUIManager.Instance!.MainProcessUI.Select(ann.Side.OwnedTiles!.Values.First(node => !node.HasTileOwner)));
+        Pass(5);
+        Assert.Equal(MainProcessUIType.Build, ann.Ask(static () => BattleUIManager.Instance!.MainProcessUI.GetActiveUI()));
+        ann.Do(ann.Room.ExitRoom);
+        Until("Ann stays.", () => ann.App.Scene.Name == "TQMainScene");
+        Assert.Empty(ann.Errors);
+    }
+
+    /// Where monsters run, each one that gets through sets it off.
+    [Fact]
+    public void TheAlarmSoundsWhereMonstersRun()
+    {
+        WardMember ann = ward.Enter("Ann"), bob = ward.Enter("Bob");
+        Begin(3);
+        Until("Nobody gets through.", () => bob.Battle.Enemy!.goalCount > 0);
+        Until("It is silent, or cut off.", () => ward.Members.All(member => member.Battle.alertEffect!.emSound!.Time > 2));
+    }
+
+    /// On all boards.
+    void Give(int side, long gold, long energy)
+    {
+        foreach (var member in ward.Members.Where(static member => member.Room.Relay.IsInRoom)) member.Do(() => member.Battle.GetPlayer(side)!.OverrideResources(gold, energy));
+    }
+
+    void Begin(int stage)
+    {
+        ward.Gather(stage, ward.Members[0], [.. ward.Members.Skip(1)]);
+        ward.Members[0].Do(ward.Members[0].Room.StartGame);
+        Until("The night does not begin.", () => ward.AllPlay);
+    }
+
+    void Pass(int frames)
+    {
+        for (int i = 0; i < frames; i++)
+            foreach (var member in ward.Members) member.App.Frame(0.02);
+    }
+
+    void Until(string what, Func<bool> done) => SharedWard.Until(what, done, ward.Members);
+
+    /// Answers to one call wait until somebody lets them through.
+    sealed class SlowAnswers(INetwork servers, string call) : INetwork
+    {
+        readonly TaskCompletionSource answered = new();
+
+        public int Waiting { get; private set; }
+
+        public void Answer() => answered.SetResult();
+
+        public bool Reaches(string address) => servers.Reaches(address);
+
+        public async Task<HttpResponseMessage> Send(HttpRequestMessage message, CancellationToken end)
+        {
+            var answer = await servers.Send(message, end);
+            if (!message.RequestUri!.AbsolutePath.EndsWith(call, StringComparison.Ordinal)) return answer;
+            Waiting++;
+            await answered.Task;
+            return answer;
+        }
+
+        public ISocket Connect(Uri address, string cookies, byte[] pulse, int most) => servers.Connect(address, cookies, pulse, most);
+    }
+}
