@@ -63,27 +63,32 @@ public sealed class Preferences
         }
     }
 
-    /// A damaged file is kept aside, and the game starts without it. One that cannot be read now stays as it is: nothing of
-    /// this run replaces it.
+    /// A damaged file is kept aside, and the game starts without it. One that can be neither read nor kept aside now stays as it is:
+    /// nothing of this run replaces it.
     void Load()
     {
         if (!File.Exists(path)) return;
         try
         {
-            var read = JsonSerializer.Deserialize<Dictionary<string, string?>>(File.ReadAllText(path!, Encoding.UTF8));
-            foreach (var (name, value) in read!)
-                if (value != null) values[name] = value;
-        }
-        catch (Exception error) when (error is JsonException or NullReferenceException)
-        {
-            string aside = AtomicFile.KeepAside(path!, "damaged");
-            File.Delete(path!);
-            Log.Error($"The preferences were damaged. They are kept as {aside}", error);
+            try { Read(); }
+            catch (Exception error) when (error is JsonException or NullReferenceException)
+            {
+                string aside = AtomicFile.KeepAside(path!, "damaged");
+                File.Delete(path!);
+                Log.Error($"The preferences were damaged. They are kept as {aside}", error);
+            }
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             path = null;
             Log.Error("The preferences cannot be read. Changes last until the end of this run", error);
         }
+    }
+
+    void Read()
+    {
+        var read = JsonSerializer.Deserialize<Dictionary<string, string?>>(File.ReadAllText(path!, Encoding.UTF8));
+        foreach (var (name, value) in read!)
+            if (value != null) values[name] = value;
     }
 }

@@ -56,6 +56,22 @@ public class PreferencesTests
         Assert.True(File.Exists(scratch["preferences.json.damaged"]));
     }
 
+    /// As on a full disk.
+    [Fact]
+    public void ADamagedFileThatCannotBeKeptAsideStaysAndTheGameStarts()
+    {
+        using var scratch = new Scratch();
+        const string damaged = "{\"name\": \"ol";
+        File.WriteAllText(scratch["preferences.json"], damaged);
+        Directory.CreateDirectory(scratch["preferences.json.damaged"]);
+        using (var app = new App(new Host { Data = scratch.Path }))
+        {
+            Assert.Equal("none", app.Preferences.Get("name", "none"));
+            app.Preferences.Set("name", "new");
+        }
+        Assert.Equal(damaged, File.ReadAllText(scratch["preferences.json"]));
+    }
+
     [Fact]
     public void AFileThatCannotBeReadIsLeftAlone()
     {

@@ -41,6 +41,16 @@ public class SettingsTests
         Assert.DoesNotContain("secr\"", Assert.Single(log));
     }
 
+    [Fact]
+    public void ADamagedFileThatCannotBeKeptAsideStaysAndTheGameStarts()
+    {
+        using var scratch = new Scratch();
+        scratch.Write("data/settings.json", """{"account.seed":"secr""");
+        Directory.CreateDirectory(scratch["data/settings.json.damaged"]);
+        using (scratch.Start([])) Assert.Equal(Settings.AccountSeed, Settings.AccountSeed);
+        Assert.Equal("""{"account.seed":"secr""", File.ReadAllText(scratch["data/settings.json"]));
+    }
+
     /// Each has its own application, as two starts at the same moment have.
     [Fact]
     public void ThoseWhoStartTogetherAgreeOnTheKeys()

@@ -78,14 +78,17 @@ public sealed class SettingsFile
         if (!File.Exists(path)) return;
         try
         {
-            foreach (var (name, value) in JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllText(path, Encoding.UTF8)) ?? [])
-                values[name] = value ?? "";
-        }
-        catch (JsonException)
-        {
-            string aside = AtomicFile.KeepAside(path, "damaged");
-            File.Delete(path);
-            Log.Error($"The settings were damaged. They are kept as {aside}: what their keys locked stays locked until they are mended.");
+            try
+            {
+                foreach (var (name, value) in JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllText(path, Encoding.UTF8)) ?? [])
+                    values[name] = value ?? "";
+            }
+            catch (JsonException)
+            {
+                string aside = AtomicFile.KeepAside(path, "damaged");
+                File.Delete(path);
+                Log.Error($"The settings were damaged. They are kept as {aside}: what their keys locked stays locked until they are mended.");
+            }
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
