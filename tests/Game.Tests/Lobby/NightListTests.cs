@@ -35,6 +35,7 @@ public sealed class NightListTests : LobbyStage
         var row = Row(layer, 2);
         hub.Screen.Click(row.Object);
         hub.Screen.Click(row.Object);
+        hub.Screen.Click(Row(layer, 1).Object); // too late for another one
         Assert.Empty(left);
         Assert.True(row.container.Position.X > 0);
         hub.Screen.Wait(0.3);
