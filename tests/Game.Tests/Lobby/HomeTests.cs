@@ -94,6 +94,21 @@ public sealed class HomeTests : LobbyStage
     }
 
     [Fact]
+    public void ADayThatEndsOnTheWayToBedIsToldAfterTheNight()
+    {
+        scene.OnChangedDay();
+        Popups.CloseAllPopup(); // as every night does that begins
+        App.LoadScene("TQCampaignScene");
+        hub.Screen.Wait(0.3);
+        Assert.DoesNotContain(server.Requests, static asked => asked.Path.Contains("login"));
+        Open<TQMainScene>("lobby");
+        hub.Screen.Wait(0.1);
+        Assert.Equal("NOTICE_RECONNECT_CHANGE_DATE", Assert.IsType<PopupConfirm>(Popups.popupItems[^1]).txtContent.Value);
+        Popups.CloseLastPopupForce();
+        Until(() => server.Requests.Any(static asked => asked.Path.Contains("login")));
+    }
+
+    [Fact]
     public void NewPlayersSeeNoOffers()
     {
         Assert.False(scene.isLockOpenRecommendProducts);
