@@ -117,6 +117,22 @@ public sealed class HomeTests : LobbyStage
         Assert.Equal((true, 0), (scene.isLockOpenRecommendProducts, Popups.popupItems.Count));
     }
 
+    /// Who cannot pay is left alone.
+    [Theory]
+    [InlineData(9, false)]
+    [InlineData(10, true)]
+    public void APassIsOfferedToWhoCanPay(int chips, bool isOffered)
+    {
+        var player = TQRootV2.Instance.player;
+        TQRootV2.Instance.constManager.Setup([new() { Key = "MAIN_SHORTCUT_NO_AD_PACKAGE", Value = "2|17" }]);
+        CostDataManager.Instance.Fill(new TQ.DataAsset.RawData.CostJsonData { costId = 1, slot = 1, costType = (int)TQCostType.Chip, costTypeValue = -1, amount = 10 });
+        ProductCostDataManager.Instance.Fill(new TQ.DataAsset.RawData.ProductCostJsonData { id = 17, rewardId = 1, costId = 1, locName = "QUIET" });
+        player.currency.Set(player, new() { chip = chips });
+        player.shopProducts.Update([new() { paymentType = PaymentType.Cost, productId = 17 }]);
+        Home.UpdateProductShortcuts();
+        Assert.Equal((isOffered, isOffered ? 1 : 0), (Home.ShowShortcutProduct(), Popups.popupItems.Count));
+    }
+
     [Theory]
     [InlineData(1000, 180, 327)]
     [InlineData(5, 5, 5)]
