@@ -109,6 +109,21 @@ public sealed class HomeTests : LobbyStage
     }
 
     [Fact]
+    public void WhoWasAwayForTwoDaysSignsInOnce()
+    {
+        server.Answer = asked => server.Send(asked.Path, new TQ.ServerApis.Responses.Game.ResponseLogin
+        {
+            header = Header(), body = new() { publicId = "ANN", nickname = "Ann", currentCampaign = new(), characters = [new() { characterId = 1000, level = 3 }], challenges = [], shopProducts = [] }
+        });
+        scene.OnChangedDay();
+        scene.OnChangedDay();
+        Popups.CloseLastPopupForce();
+        Until(() => Popups.popupItems.Count == 0);
+        hub.Screen.Wait(0.5);
+        Assert.Single(server.Requests, static asked => asked.Path.Contains("login"));
+    }
+
+    [Fact]
     public void NewPlayersSeeNoOffers()
     {
         Assert.False(scene.isLockOpenRecommendProducts);

@@ -74,14 +74,18 @@ public sealed partial class TQMainScene
         PopupManager.Instance.OpenConfirm("COM_TITLE".GetML(), "NOTICE_RECONNECT_CHANGE_DATE".GetML(), () => App.Tweens.Wait(Object, 0, SignInAgain));
     }
 
-    void SignInAgain() => Root.Reconnect(() =>
+    /// Once, however many days went by before the player came back to the screen.
+    void SignInAgain()
     {
-        isDayOver = false;
-        if (IsGone) return;
-        PopupManager.Instance.CloseAllPopup();
-        _owner!.mainSceneEvent.ResetByReconnect();
-        OnInit();
-    });
+        if (isDayOver) Root.Reconnect(() =>
+        {
+            isDayOver = false;
+            if (IsGone) return;
+            PopupManager.Instance.CloseAllPopup();
+            _owner!.mainSceneEvent.ResetByReconnect();
+            OnInit();
+        });
+    }
 
     public void OnChangedReviewTrackerPoint(bool isRequestReviewPopup)
     {

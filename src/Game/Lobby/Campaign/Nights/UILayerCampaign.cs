@@ -58,7 +58,7 @@ public sealed partial class UILayerCampaign : UILayer
 
     public void OnSelectListItem(MVListBase<object> list, MVListItemBase<object>? item)
     {
-        if (item?.GetData() is UICampaignData night && !campaignDatas.Exists(static one => one.isEntering)) Choose(night);
+        if (item?.GetData() is UICampaignData { isEntering: false } night && !campaignDatas.Exists(static one => one.isLeaving)) Choose(night);
     }
 
     /// As a click on its row does.
