@@ -40,6 +40,21 @@ public sealed class HomeTests : LobbyStage
     }
 
     [Fact]
+    public void TheBackKeyClosesWhatLiesOpenFirst()
+    {
+        var belongings = Home.Object.Find<UIInventoryPanel>(inactiveToo: true)!;
+        Home.OnBottomToggle(ButtonId.SHOP);
+        foreach (var (open, panel) in ((Action, SceneObject)[])[(Home.OnOpenOptionPanel, Home.optionPanel), (belongings.Show, belongings.Object), (Home.shortcutMore!.OnShowDetail, Home.shortcutMore.buttonMoreContainer)])
+        {
+            Home.shortcutMore.Object.Active = true;
+            open();
+            App.Frame(0.01);
+            Assert.Equal((true, true, false, ButtonId.SHOP), (panel.ActiveInTree, scene.OnBackKey(), panel.Active, Home.currentView));
+        }
+        Assert.Equal((true, ButtonId.HOME), (scene.OnBackKey(), Home.currentView));
+    }
+
+    [Fact]
     public void PlayLeadsToTheModesAndBack()
     {
         hub.Screen.Click(Home.btnEnterBattle.Object);

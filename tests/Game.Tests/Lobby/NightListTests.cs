@@ -76,6 +76,16 @@ public sealed class NightListTests : LobbyStage
     }
 
     [Fact]
+    public void TheBackKeyClosesTheListOfPartsFirst()
+    {
+        var parts = Show(1).partDropdown;
+        parts.Init(1, 2);
+        parts.ShowList();
+        Assert.True(parts.listFrame.Active);
+        Assert.Equal((true, false), (App.Only<UILayerCampaign>()!.OnBackKey(), parts.listFrame.Active));
+    }
+
+    [Fact]
     public void ShuttersSlideOffOnlyWhatIsOpen()
     {
         var layer = Show(1);

@@ -51,6 +51,11 @@ public sealed partial class UILayerCampaign : UILayer
 
     public override bool OnBackKey()
     {
+        if (partDropdown.listFrame.Active)
+        {
+            partDropdown.HideList();
+            return true;
+        }
         if (backButton.onClick.BoundCount == 0) return false;
         backButton.onClick.Raise();
         return true;
