@@ -49,6 +49,14 @@ public sealed class CardTabTests : LobbyStage
         static string Same(string order) => order.StartsWith("BASIC") ? order : order.Replace("2 1", "1 2");
     }
 
+    /// Two copies open a card: 3 has them, 5 has none.
+    [Fact]
+    public void ABarIsPaleWhileItsCopiesOpenNothing()
+    {
+        var bars = tab.cardList.Object.All<UIPlayerSkillCardItem>().Where(static row => row.data != null).Select(static row => (row.data!.cardInfo.id, row.guage));
+        Assert.Equal([(1, true), (2, true), (3, true), (5, false)], bars.Select(static one => (one.id, one.guage.guageColorTargets.Single().Colour == one.guage.guageColorActive)).Order());
+    }
+
     [Fact]
     public void PlacesTellWhatOpensThem()
     {

@@ -40,6 +40,21 @@ public sealed class HomeTests : LobbyStage
     }
 
     [Fact]
+    public void TheBackKeyClosesWhatLiesOpenFirst()
+    {
+        var belongings = Home.Object.Find<UIInventoryPanel>(inactiveToo: true)!;
+        Home.OnBottomToggle(ButtonId.SHOP);
+        foreach (var (open, panel) in ((Action, SceneObject)[])[(Home.OnOpenOptionPanel, Home.optionPanel), (belongings.Show, belongings.Object), (Home.shortcutMore!.OnShowDetail, Home.shortcutMore.buttonMoreContainer)])
+        {
+            Home.shortcutMore.Object.Active = true;
+            open();
+            App.Frame(0.01);
+            Assert.Equal((true, true, false, ButtonId.SHOP), (panel.ActiveInTree, scene.OnBackKey(), panel.Active, Home.currentView));
+        }
+        Assert.Equal((true, ButtonId.HOME), (scene.OnBackKey(), Home.currentView));
+    }
+
+    [Fact]
     public void PlayLeadsToTheModesAndBack()
     {
         hub.Screen.Click(Home.btnEnterBattle.Object);
@@ -94,12 +109,58 @@ public sealed class HomeTests : LobbyStage
     }
 
     [Fact]
+    public void ADayThatEndsOnTheWayToBedIsToldAfterTheNight()
+    {
+        scene.OnChangedDay();
+        Popups.CloseAllPopup(); // as every night does that begins
+        App.LoadScene("TQCampaignScene");
+        hub.Screen.Wait(0.3);
+        Assert.DoesNotContain(server.Requests, static asked => asked.Path.Contains("login"));
+        Open<TQMainScene>("lobby");
+        hub.Screen.Wait(0.1);
+        Assert.Equal("NOTICE_RECONNECT_CHANGE_DATE", Assert.IsType<PopupConfirm>(Popups.popupItems[^1]).txtContent.Value);
+        Popups.CloseLastPopupForce();
+        Until(() => server.Requests.Any(static asked => asked.Path.Contains("login")));
+    }
+
+    [Fact]
+    public void WhoWasAwayForTwoDaysSignsInOnce()
+    {
+        server.Answer = asked => server.Send(asked.Path, new TQ.ServerApis.Responses.Game.ResponseLogin
+        {
+            header = Header(), body = new() { publicId = "ANN", nickname = "Ann", currentCampaign = new(), characters = [new() { characterId = 1000, level = 3 }], challenges = [], shopProducts = [] }
+        });
+        scene.OnChangedDay();
+        scene.OnChangedDay();
+        Popups.CloseLastPopupForce();
+        Until(() => Popups.popupItems.Count == 0);
+        hub.Screen.Wait(0.5);
+        Assert.Single(server.Requests, static asked => asked.Path.Contains("login"));
+    }
+
+    [Fact]
     public void NewPlayersSeeNoOffers()
     {
         Assert.False(scene.isLockOpenRecommendProducts);
         Player.Set(won: 0);
         scene.RunPlayerMainSceneEvent();
         Assert.Equal((true, 0), (scene.isLockOpenRecommendProducts, Popups.popupItems.Count));
+    }
+
+    /// Who cannot pay is left alone.
+    [Theory]
+    [InlineData(9, false)]
+    [InlineData(10, true)]
+    public void APassIsOfferedToWhoCanPay(int chips, bool isOffered)
+    {
+        var player = TQRootV2.Instance.player;
+        TQRootV2.Instance.constManager.Setup([new() { Key = "MAIN_SHORTCUT_NO_AD_PACKAGE", Value = "2|17" }]);
+        CostDataManager.Instance.Fill(new TQ.DataAsset.RawData.CostJsonData { costId = 1, slot = 1, costType = (int)TQCostType.Chip, costTypeValue = -1, amount = 10 });
+        ProductCostDataManager.Instance.Fill(new TQ.DataAsset.RawData.ProductCostJsonData { id = 17, rewardId = 1, costId = 1, locName = "QUIET" });
+        player.currency.Set(player, new() { chip = chips });
+        player.shopProducts.Update([new() { paymentType = PaymentType.Cost, productId = 17 }]);
+        Home.UpdateProductShortcuts();
+        Assert.Equal((isOffered, isOffered ? 1 : 0), (Home.ShowShortcutProduct(), Popups.popupItems.Count));
     }
 
     [Theory]

@@ -35,6 +35,7 @@ public sealed class NightListTests : LobbyStage
         var row = Row(layer, 2);
         hub.Screen.Click(row.Object);
         hub.Screen.Click(row.Object);
+        hub.Screen.Click(Row(layer, 1).Object); // too late for another one
         Assert.Empty(left);
         Assert.True(row.container.Position.X > 0);
         hub.Screen.Wait(0.3);
@@ -72,6 +73,16 @@ public sealed class NightListTests : LobbyStage
         Assert.Equal(("1+ 2+ 3+", "1"), (Rows(layer), layer.txtChapter.text));
         hub.Screen.Click(layer.chapterNavi.btnPrev.Object);
         Assert.Equal("FIRST_CHAPTER_CAMPAIGN", Said);
+    }
+
+    [Fact]
+    public void TheBackKeyClosesTheListOfPartsFirst()
+    {
+        var parts = Show(1).partDropdown;
+        parts.Init(1, 2);
+        parts.ShowList();
+        Assert.True(parts.listFrame.Active);
+        Assert.Equal((true, false), (App.Only<UILayerCampaign>()!.OnBackKey(), parts.listFrame.Active));
     }
 
     [Fact]

@@ -39,6 +39,18 @@ public sealed class StartButtonTests : IDisposable
     }
 
     [Fact]
+    public void WhoTurnsBackDoesNotGoIn()
+    {
+        screen.Click(button.Object);
+        screen.Wait(0.2);
+        button.Object.Parent!.Active = false;
+        screen.Wait(1);
+        button.Object.Parent.Active = true;
+        screen.Click(button.Object);
+        Assert.Equal(["start", "start"], events);
+    }
+
+    [Fact]
     public void AClosedOneOnlySaysSo()
     {
         button.active = false;

@@ -63,13 +63,29 @@ public sealed partial class TQMainScene
         else ShowResult(result);
     }
 
-    /// A new day has other tasks and offers: the player signs in again.
-    public void OnChangedDay() => PopupManager.Instance.OpenConfirm("COM_TITLE".GetML(), "NOTICE_RECONNECT_CHANGE_DATE".GetML(), () => Root.Reconnect(() =>
+    /// A day is over, and the player has not signed in since.
+    bool isDayOver;
+
+    /// A new day has other tasks and offers: the player signs in again. A battle that begins closes the question unanswered, and
+    /// it is asked again after it.
+    public void OnChangedDay()
     {
-        PopupManager.Instance.CloseAllPopup();
-        _owner!.mainSceneEvent.ResetByReconnect();
-        OnInit();
-    }));
+        isDayOver = true;
+        PopupManager.Instance.OpenConfirm("COM_TITLE".GetML(), "NOTICE_RECONNECT_CHANGE_DATE".GetML(), () => App.Tweens.Wait(Object, 0, SignInAgain));
+    }
+
+    /// Once, however many days went by before the player came back to the screen.
+    void SignInAgain()
+    {
+        if (isDayOver) Root.Reconnect(() =>
+        {
+            isDayOver = false;
+            if (IsGone) return;
+            PopupManager.Instance.CloseAllPopup();
+            _owner!.mainSceneEvent.ResetByReconnect();
+            OnInit();
+        });
+    }
 
     public void OnChangedReviewTrackerPoint(bool isRequestReviewPopup)
     {

@@ -23,6 +23,9 @@ public sealed partial class TQMainScene : TQScene, ITQRootV2InitDelegator
     /// The card whose first skill mends doors. -1: not looked up yet.
     [NotSaved] public int skillCardIdActiveSkillRepair = -1;
 
+    /// In milliseconds.
+    const long Day = 24 * 60 * 60 * 1000;
+
     static TQRootV2 Root => TQRootV2.Instance;
 
     public int SceneDepth
@@ -49,7 +52,7 @@ public sealed partial class TQMainScene : TQScene, ITQRootV2InitDelegator
         ShowLayer(null);
         if (App.Only<MVServerTimeManager>() is { } clock) clock.onChangedDay -= OnChangedDay;
         if (_owner is not { } player) return;
-        player.mainSceneEvent.outMillisecondsFromMainScene = (long)MVServerTimeManager.Instance.ServerTimeMilliseconds;
+        player.mainSceneEvent.outMillisecondsFromMainScene = (long)MVServerTimeManager.Instance.ServerTimeMilliseconds - (isDayOver ? Day : 0);
         Forget(player);
     }
 

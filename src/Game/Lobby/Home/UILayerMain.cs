@@ -75,15 +75,20 @@ public sealed partial class UILayerMain : UILayer
 
     public override bool OnBackKey()
     {
-        if (optionPanel.Active)
-        {
-            optionPanel.Active = false;
-            optionPanel.Own<UILayerMainOptionPanel>()?.onHide.Raise();
-            return true;
-        }
+        if (ClosePanel()) return true;
         if (currentView == ButtonId.HOME) return false;
         SelectMenu(ButtonId.HOME);
         OnBottomToggle(ButtonId.HOME);
+        return true;
+    }
+
+    /// What a touch beside it would close. False: nothing lies open.
+    bool ClosePanel()
+    {
+        if (Object.Find<UILayerMainOptionPanel>() is { } options) options.Hide();
+        else if (Object.Find<UIInventoryPanel>() is { } belongings) belongings.Hide();
+        else if (Object.Find<UIPlayerPassView>() is { detailContainer.Active: true } passes) passes.detailContainer.Active = false;
+        else return false;
         return true;
     }
 

@@ -12,7 +12,11 @@ public sealed class UILayerMainOptionPanel : Component
     /// The tap that opens it may have begun in the same frame.
     protected override void Frame()
     {
-        if (App.Clock.Frames == shownAt || !MVTransformUtil.IsTouchedOutside(Object)) return;
+        if (App.Clock.Frames != shownAt && MVTransformUtil.IsTouchedOutside(Object)) Hide();
+    }
+
+    public void Hide()
+    {
         Object.Active = false;
         onHide.Raise();
     }

@@ -20,6 +20,8 @@ public sealed class UICampaignData(int part, CampaignData info)
     public float enterOffsetValue = 0.1f, enterMaxValue = 1, enterCurrentValue;
     public Action<UICampaignData>? onEnterComplete;
 
+    public bool isLeaving => isEntering && enterCurrentValue < enterMaxValue;
+
     public void Tween(float delaySec, float offsetValue, float maxValue)
     {
         tweenDelaySec = delaySec;
@@ -48,7 +50,7 @@ public sealed class UICampaignData(int part, CampaignData info)
             tweenCurrentValue = Math.Min(tweenCurrentValue + tweenOffsetValue, tweenMaxValue);
             isTweening = tweenCurrentValue < tweenMaxValue;
         }
-        if (!isEntering || enterCurrentValue >= enterMaxValue) return;
+        if (!isLeaving) return;
         enterCurrentValue = Math.Min(enterCurrentValue + enterOffsetValue, enterMaxValue);
         if (enterCurrentValue < enterMaxValue) return;
         var complete = onEnterComplete;

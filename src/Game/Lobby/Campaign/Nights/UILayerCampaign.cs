@@ -51,6 +51,11 @@ public sealed partial class UILayerCampaign : UILayer
 
     public override bool OnBackKey()
     {
+        if (partDropdown.listFrame.Active)
+        {
+            partDropdown.HideList();
+            return true;
+        }
         if (backButton.onClick.BoundCount == 0) return false;
         backButton.onClick.Raise();
         return true;
@@ -58,7 +63,7 @@ public sealed partial class UILayerCampaign : UILayer
 
     public void OnSelectListItem(MVListBase<object> list, MVListItemBase<object>? item)
     {
-        if (item?.GetData() is UICampaignData { isEntering: false } night) Choose(night);
+        if (item?.GetData() is UICampaignData { isEntering: false } night && !campaignDatas.Exists(static one => one.isLeaving)) Choose(night);
     }
 
     /// As a click on its row does.

@@ -44,6 +44,9 @@ public sealed class UIBattleStartButton : Component
         Glow(_active ? growEffect.alpha : 0);
     }
 
+    /// Whoever has turned back does not want to go in any more.
+    protected override void Hidden() => Init();
+
     protected override void Destroyed() => Stop();
 
     public void Init()
