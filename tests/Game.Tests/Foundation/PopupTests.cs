@@ -181,6 +181,22 @@ public sealed class PopupTests : IDisposable
         Assert.True(yes);
     }
 
+    /// What yes leads to closes all popups: that is neither a second yes nor a no.
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AnAnswerCountsOnce(bool canRefuse)
+    {
+        List<string> told = [];
+        manager.OpenConfirm("", "", () =>
+        {
+            told.Add("yes");
+            manager.CloseAllPopup();
+        }, canRefuse ? () => told.Add("no") : null);
+        ((PopupConfirm)manager.popupItems[0]).btnConfirm.onClick.Raise();
+        Assert.Equal(("yes", ""), (string.Join(' ', told), Layers));
+    }
+
     [Fact]
     public void ADelayedYesUnlocksAfterItsCount()
     {

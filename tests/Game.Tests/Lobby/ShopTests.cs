@@ -23,6 +23,18 @@ public sealed class ShopTests : ShopStage
         Assert.Empty(tab.addedShopRows);
     }
 
+    [Fact]
+    public void WhatIsNewOnAShelfIsMarked()
+    {
+        ShopProductDataManager.Instance.Fill(Place(1, 1, 1, Hearts), Place(1, 1, 2, Bundle));
+        foreach (int product in (int[])[Hearts, Bundle]) Owner.ShopProducts.Upsert(Offer(product));
+        Owner.ShopProducts.GetProduct(PaymentType.Cost, Bundle)!.isNew = true;
+        var tab = Open<UILayerMainContentShopV2>("tab-shop");
+        tab.Show();
+        hub.Screen.Wait(0.1);
+        Assert.Equal([false, true], ((UIShopRowProducts)tab.addedShopRows[1]).productItems.Select(static cell => cell.badgeView!.Object.Children.Any(static mark => mark.Active)));
+    }
+
     /// Banner 1 is sold out; 2 is an ordinary place; 3 is a banner.
     [Theory]
     [InlineData(1, 2, 3), InlineData(3, 2, 1), InlineData(2, 1, 3), InlineData(3, 1, 2)]

@@ -12,6 +12,7 @@ static class PrefabRules
     /// For each component what could be wrong, and whether it is. Held: the components that others hold, and may tell something.
     public static IEnumerable<(string What, bool IsWrong)> Study(Component one, IReadOnlySet<Component> held)
     {
+        if (one is TQBadgeView { options.Count: 0 }) yield return ("this mark is never seen: it has no options", true);
         if (one is TQBadgeView mark)
             foreach (var option in mark.options)
                 if (particular.Contains(option.type))

@@ -31,21 +31,19 @@ public sealed class PopupConfirm : PopupItem
 
     public void OnConfirm()
     {
-        if (IsUnticked(checkContainer, checkToggle)) return;
-        _onConfirm?.Invoke();
-        base.OnClose();
+        if (!IsUnticked(checkContainer, checkToggle)) Answer(_onConfirm);
     }
 
-    public override void OnCancel()
-    {
-        _onCancel?.Invoke();
-        base.OnClose();
-    }
+    public override void OnCancel() => Answer(_onCancel);
 
     /// The back key or a touch beside it means no, where no can be said.
-    public override void OnClose()
+    public override void OnClose() => Answer(_onCancel ?? _onConfirm);
+
+    /// Once: what follows may close all popups, this one too.
+    void Answer(Action? answer)
     {
-        (_onCancel ?? _onConfirm)?.Invoke();
+        Dispose();
+        answer?.Invoke();
         base.OnClose();
     }
 

@@ -35,14 +35,16 @@ public sealed class PopupPayCost : PopupItem
     /// The button has seen to it that the player can pay. One that is off only clicks.
     public void OnConfirm(bool isActive)
     {
-        if (!isActive) return;
-        _onConfirm?.Invoke();
-        base.OnClose();
+        if (isActive) Answer(_onConfirm);
     }
 
-    public override void OnClose()
+    public override void OnClose() => Answer(_onCancel);
+
+    /// Once: what follows may close all popups, this one too.
+    void Answer(Action? answer)
     {
-        _onCancel?.Invoke();
+        Dispose();
+        answer?.Invoke();
         base.OnClose();
     }
 }

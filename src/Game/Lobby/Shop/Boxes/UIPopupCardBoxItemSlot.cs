@@ -36,8 +36,8 @@ public sealed class UIPopupCardBoxItemSlot : Component, IMVGameObjectPoolable
             costButton.Draw(data.product);
             costButton.active = !isSoldOut;
         }
+        badgeView.SetValue(TQBadgeType.GETTABLE_CARD_BOX, TQPlayerShopProduct.ConvertKey(data.shopProduct.paymentType, data.shopProduct.productId));
         badgeView.active = data.shopProduct.paymentType == PaymentType.Cost;
-        if (badgeView.active) badgeView.SetValue(TQBadgeType.GETTABLE_CARD_BOX, TQPlayerShopProduct.ConvertKey(data.shopProduct.paymentType, data.shopProduct.productId));
     }
 
     public void Clear()
