@@ -98,6 +98,9 @@ public sealed class Keys(App app)
         HostUp(key);
     }
 
+    /// Something opens over the field in which somebody types: what he types next is not meant for it.
+    public void StopTyping() => Focus = null;
+
     internal int Listeners => App.CountOf(Pressed);
 
     internal ITyping? Focus

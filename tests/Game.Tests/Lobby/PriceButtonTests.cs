@@ -85,6 +85,20 @@ public sealed class PriceButtonTests : LobbyStage
         Assert.Equal(["True"], heard);
     }
 
+    /// Whoever has the pass sees that no advertisement comes.
+    [Fact]
+    public void APassSparesTheAdvertisement()
+    {
+        var player = TQRootV2.Instance.player;
+        button.Draw(TQCostType.Ad, 1);
+        Assert.Equal((true, false), (button.adComment!.Active, button.adSkipedTip!.Active));
+        player.passInfos.Set(player, [new() { passType = PassType.SkipAd, startTime = 1 }]);
+        button.Draw(TQCostType.Ad, 1);
+        Assert.True(button.adSkipedTip.Active);
+        button.Draw(TQCostType.Stamina, 1);
+        Assert.False(button.adSkipedTip.Active);
+    }
+
     /// Half a second is not long enough; a whole one repeats eight times, and its release is no click. A slow machine makes few frames in it.
     [Theory]
     [InlineData(0.5, 0, "True"), InlineData(1, 8, "stop"), InlineData(1, 8, "stop", 0.03)]

@@ -56,6 +56,30 @@ public sealed class ShopTests : ShopStage
         Assert.Equal("COM139", Assert.IsType<PopupConfirm>(Popups.popupItems[^1]).txtContent.Value);
     }
 
+    sealed class Guide : Component
+    {
+        public TQCostType wished;
+
+        public void OnWish(TQCostType type, int value) => wished = type;
+    }
+
+    [Fact]
+    public void APriceThatIsTooHighLeadsToWhereTheRestIsSold()
+    {
+        var guide = new SceneObject("guide").Add<Guide>();
+        guide.Object.Add<UIShopRedirector>().onWishBuyCost.Bind(new(guide, typeof(Guide).GetMethod(nameof(Guide.OnWish))!));
+        ShopRedirectDataManager.Instance.Fill(new ShopRedirectJsonData { costType = (int)TQCostType.Chip, costTypeValue = -1, shopId = 1 });
+        Owner.Currency.Set(Owner, new() { chip = 9 });
+        var popup = Popups.OpenPopup<PopupBuyProduct>();
+        popup.Show(PaymentType.Cost, Hearts);
+        hub.Screen.Wait(0.5);
+        hub.Screen.Click(popup.costButton.Object);
+        var question = Assert.IsType<PopupConfirm>(Popups.popupItems[^1]);
+        hub.Screen.Wait(0.5);
+        hub.Screen.Click(question.btnConfirm.Object);
+        Assert.Equal((TQCostType.Chip, ""), (guide.wished, Asked));
+    }
+
     [Fact]
     public void ARefusedPurchaseCanBeTriedAgain()
     {

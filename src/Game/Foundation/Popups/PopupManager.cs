@@ -32,6 +32,7 @@ public sealed partial class PopupManager : SingletonComponent<PopupManager>, IPo
     /// The caller then fills it.
     public T OpenPopup<T>() where T : PopupItem
     {
+        App.Keys.StopTyping(); // Enter would ask again and again
         var wrapper = wrapperPool.Pop().Get<PopupItemWapper>();
         wrapper.Object.MoveUnder(popupParentTrans);
         var popup = Fill<T>(wrapper);

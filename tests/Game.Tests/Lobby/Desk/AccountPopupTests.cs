@@ -72,6 +72,22 @@ public sealed class AccountPopupTests() : DeskStage(Directory.CreateTempSubdirec
         Assert.Equal(("account/disable", "SIGN_OFF_COMPLETE_COMMENT\nREQUIRED_RESTART"), (Asked, Question));
     }
 
+    /// The field below a question hears no keys: each Enter would ask the same again.
+    [Fact]
+    public void EnterAsksOnce()
+    {
+        var popup = Open<PopupSignOff>(static one => one.Show());
+        Click(popup.txtInputNickname.Object);
+        hub.App.Keys.HostTyped("x");
+        for (int i = 0; i < 2; i++)
+        {
+            hub.App.Keys.Tap(Key.Enter);
+            hub.Screen.Wait(0.4);
+        }
+        Assert.Equal(("x", 2), (popup.txtInputNickname.Text, Popups.popupItems.Count));
+        Assert.Equal("SIGN_OFF_WRITE_NICKNAME", Question);
+    }
+
     [Fact]
     public void ACodeGivesALostAccountBack()
     {
