@@ -64,7 +64,9 @@ public sealed class Speaker : ISpeaker
 
         public void Set(float volume, float pan, float pitch, bool loop)
         {
-            (sound.Volume, sound.Pan, sound.Pitch) = (volume * gain, pan, MathF.Log2(pitch));
+            sound.Volume = volume * gain;
+            sound.Pan = pan;
+            sound.Pitch = MathF.Log2(pitch);
             if (sound.IsLooped != loop) sound.IsLooped = loop;
         }
     }

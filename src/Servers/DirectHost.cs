@@ -35,7 +35,9 @@ public sealed class DirectHost : HttpMessageHandler
         var context = new DefaultHttpContext();
         var (asked, answer, connection) = (context.Request, context.Response, context.Connection);
         (asked.Method, asked.Scheme, asked.Path) = (request.Method.Method, address.Scheme, PathString.FromUriComponent(address));
-        (connection.RemoteIpAddress, connection.LocalIpAddress, connection.LocalPort) = (System.Net.IPAddress.Loopback, System.Net.IPAddress.Loopback, address.Port);
+        connection.RemoteIpAddress = System.Net.IPAddress.Loopback;
+        connection.LocalIpAddress = System.Net.IPAddress.Loopback;
+        connection.LocalPort = address.Port;
         foreach (var (name, values) in request.Headers) asked.Headers[name] = values.ToArray();
         if (request.Content is { } content)
         {

@@ -30,7 +30,11 @@ public sealed class ServerHost : IAsyncDisposable
 
     ServerHost(KestrelServer web, Store store, Task works, CancellationTokenSource end, string? publicUrl)
     {
-        (this.web, this.store, this.works, this.end, this.publicUrl) = (web, store, works, end, publicUrl);
+        this.web = web;
+        this.store = store;
+        this.works = works;
+        this.end = end;
+        this.publicUrl = publicUrl;
         Url = web.Features.Get<IServerAddressesFeature>()!.Addresses.First() + "/";
     }
 

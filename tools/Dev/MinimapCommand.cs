@@ -48,7 +48,9 @@ static class MinimapCommand
         {
             (maker.mapObject, maker.miniMapObject) = (stage, small.Object);
             (maker.normalTile, maker.roomTile) = (new() { tag = "tile2" }, new() { tag = "teal2" });
-            (maker.doorTile, maker.shelterTile, maker.mikeTile) = (new() { tag = "wood3" }, new() { tag = "amber2" }, new() { tag = "rose2" });
+            maker.doorTile = new() { tag = "wood3" };
+            maker.shelterTile = new() { tag = "amber2" };
+            maker.mikeTile = new() { tag = "rose2" };
         }).MakeMiniMap();
         return small;
     }

@@ -41,7 +41,9 @@ public sealed class CardGraphics : IGraphics, IDisposable
         if (width > 0) canvas = new(device, width, height, false, SurfaceFormat.Color, DepthFormat.None);
         effect = new(device, ShaderFile.Pack(Code("sprite.vert.glsl"), Code("sprite.frag.glsl")));
         pass = effect.CurrentTechnique.Passes[0];
-        (view, page, glyphs) = (effect.Parameters["View"], effect.Parameters["Page"], effect.Parameters["Glyphs"]);
+        view = effect.Parameters["View"];
+        page = effect.Parameters["Page"];
+        glyphs = effect.Parameters["Glyphs"];
         white = new(device, 1, 1);
         white.SetData([Color.White]);
         ReadOnlySpan<int> corners = [0, 1, 2, 0, 2, 3];

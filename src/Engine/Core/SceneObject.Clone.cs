@@ -21,7 +21,10 @@ public sealed partial class SceneObject
 
     internal void CopyLooks(SceneObject from)
     {
-        (Position, Scale, Angle, Rest) = (from.Position, from.Scale, from.Angle, from.Rest);
+        Position = from.Position;
+        Scale = from.Scale;
+        Angle = from.Angle;
+        Rest = from.Rest;
         Active = from.Active;
         CopyBox(from);
     }

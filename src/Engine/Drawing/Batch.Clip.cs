@@ -35,7 +35,10 @@ public sealed partial class Batch
     public void Quad(in Vertex a, in Vertex b, in Vertex c, in Vertex d)
     {
         if (Count == vertices.Length) Flush();
-        (vertices[Count], vertices[Count + 1], vertices[Count + 2], vertices[Count + 3]) = (a, b, c, d);
+        vertices[Count] = a;
+        vertices[Count + 1] = b;
+        vertices[Count + 2] = c;
+        vertices[Count + 3] = d;
         Count += 4;
     }
 
@@ -70,7 +73,10 @@ public sealed partial class Batch
                 (a, d) = (Mix(upperLeft, lowerLeft, t), Mix(upperLeft, lowerLeft, e));
                 (b, c) = (Mix(upperRight, lowerRight, t), Mix(upperRight, lowerRight, e));
             }
-            (vertices[kept], vertices[kept + 1], vertices[kept + 2], vertices[kept + 3]) = (a, b, c, d);
+            vertices[kept] = a;
+            vertices[kept + 1] = b;
+            vertices[kept + 2] = c;
+            vertices[kept + 3] = d;
             kept += 4;
         }
         Count = kept;

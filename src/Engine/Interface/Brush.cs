@@ -15,7 +15,10 @@ readonly ref struct Brush
 
     internal Brush(Pen pen, in Area whole, Colour colour, Corners? corners, Colour flash, bool grey, bool glow, FillWay way, float amount)
     {
-        (this.pen, this.whole, this.corners, this.glow) = (pen, whole, corners, glow);
+        this.pen = pen;
+        this.whole = whole;
+        this.corners = corners;
+        this.glow = glow;
         this.colour = pen.Tint * colour;
         if (flash.A > 0)
         {

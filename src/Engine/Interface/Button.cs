@@ -60,7 +60,10 @@ public sealed class Button : Component
 
     protected override void Hidden()
     {
-        (over, pressed, growth, depth) = (false, false, 0, 0);
+        over = false;
+        pressed = false;
+        growth = 0;
+        depth = 0;
         Dress();
     }
 

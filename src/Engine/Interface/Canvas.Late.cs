@@ -54,6 +54,9 @@ public sealed partial class Canvas
             Draw(pen, one.Looks);
         }
         late.Clear();
-        (pen.Place, pen.Tint, pen.Batch.Clip, pen.Batch.Grey) = (place, tint, clip, grey);
+        pen.Place = place;
+        pen.Tint = tint;
+        pen.Batch.Clip = clip;
+        pen.Batch.Grey = grey;
     }
 }

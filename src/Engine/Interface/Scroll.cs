@@ -84,7 +84,8 @@ public sealed class Scroll : Component, IWheel
         dragging = true;
         // The way up to where it became a drag is lost, but not what a quick finger went beyond it.
         float way = touch.Moved.Length();
-        (held, shift) = (touch.In(Object) - touch.Moved * (way > 0 ? MathF.Max(0, 1 - Pointer.DragStart / way) : 0), offset);
+        held = touch.In(Object) - touch.Moved * (way > 0 ? MathF.Max(0, 1 - Pointer.DragStart / way) : 0);
+        shift = offset;
     }
 
     public void Drag(Touch touch)

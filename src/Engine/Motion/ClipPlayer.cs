@@ -120,7 +120,10 @@ public sealed class ClipPlayer : Component
     {
         if (then != null) waiting.Add((Length - time, -1, then));
         if (clip != null) (before, timeBefore, gliding) = (clip, Progress, Glide);
-        (clip, then, returns, over) = (next, whenOver, goesBack, false);
+        clip = next;
+        then = whenOver;
+        returns = goesBack;
+        over = false;
         if (!advancing) born = App.Clock.Frames;
         Jump(from);
     }

@@ -45,7 +45,11 @@ public sealed class SoundSource : Component
     protected override void LateFrame()
     {
         if (Voice is not { IsPlaying: true } voice) return;
-        (voice.Volume, voice.Pitch, voice.Loop, voice.Mute, voice.Place) = (volume, pitch, loop, mute, Place);
+        voice.Volume = volume;
+        voice.Pitch = pitch;
+        voice.Loop = loop;
+        voice.Mute = mute;
+        voice.Place = Place;
         App.Sounds.Tell(voice);
     }
 

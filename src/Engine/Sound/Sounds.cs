@@ -78,7 +78,11 @@ public sealed class Sounds : IDisposable
         var voice = used is { IsFree: true } ? used : new Voice(this);
         if (Leaving(clip) is { } before) voice.Continue(take, before);
         else voice.Begin(take, chance);
-        (voice.Volume, voice.Loop, voice.Place, voice.Pitch, voice.Mute) = (volume, loop, place, pitch, mute);
+        voice.Volume = volume;
+        voice.Loop = loop;
+        voice.Place = place;
+        voice.Pitch = pitch;
+        voice.Mute = mute;
         bool drowns = Drowns(voice);
         voices.Add(voice);
         try { if (speaker != null && !drowns) voice.Start(speaker); }

@@ -48,7 +48,12 @@ public sealed class Voice
 
     internal void Begin(Take take, float chance)
     {
-        (this.take, this.chance, fade, time, rounds, told) = (take, chance, new(1), 0, 0, default);
+        this.take = take;
+        this.chance = chance;
+        fade = new(1);
+        time = 0;
+        rounds = 0;
+        told = default;
         layers = take.Clip.Layers.Length == 0 ? [] : Array.ConvertAll(take.Clip.Layers, static layer => new Fade(layer.Volume));
         (IsPlaying, IsFree, IsPaused) = (true, false, false);
         stopsAfterFade = isHeld = isCut = hasStarted = hasLooped = false;
@@ -60,7 +65,10 @@ public sealed class Voice
         const float seconds = 1.5f;
         Begin(take, before.chance);
         (layers, source, before.source) = (before.layers, before.source, null);
-        (time, rounds, isHeld, hasStarted) = (before.time, before.rounds, before.isHeld, true);
+        time = before.time;
+        rounds = before.rounds;
+        isHeld = before.isHeld;
+        hasStarted = true;
         for (int i = 0; i < layers.Length; i++) layers[i].To(LayerVolume(i), seconds);
     }
 

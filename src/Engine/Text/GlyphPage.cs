@@ -117,7 +117,10 @@ sealed class GlyphPage(FontBook book, int length = GlyphPage.Side)
         {
             pixels = new byte[side * side];
             shelves.Clear();
-            (shelfEnd, Count, firstChanged, lastChanged) = (0, 0, 0, side);
+            shelfEnd = 0;
+            Count = 0;
+            firstChanged = 0;
+            lastChanged = side;
         }
         foreach (var (slot, field) in late) Place(slot, field);
         float room = side * side * Kept;
@@ -156,9 +159,18 @@ sealed class GlyphSlot(int glyph)
     internal void Put(GlyphField drawn, int left, int top, float side)
     {
         const float em = GlyphField.Em;
-        (x, y, field, State) = (left, top, drawn with { Pixels = [] }, GlyphState.Ready);
-        (Left, Top, Width, Height) = (drawn.Left / em, drawn.Top / em, drawn.Width / em, drawn.Height / em);
-        (U0, V0, U1, V1) = (2 + left / side, top / side, 2 + (left + drawn.Width) / side, (top + drawn.Height) / side);
+        x = left;
+        y = top;
+        field = drawn with { Pixels = [] };
+        State = GlyphState.Ready;
+        Left = drawn.Left / em;
+        Top = drawn.Top / em;
+        Width = drawn.Width / em;
+        Height = drawn.Height / em;
+        U0 = 2 + left / side;
+        V0 = top / side;
+        U1 = 2 + (left + drawn.Width) / side;
+        V1 = (top + drawn.Height) / side;
     }
 
     /// The field as it lies on a page that is about to be left.

@@ -63,7 +63,10 @@ public sealed class TextBlock(Fonts fonts)
         if (!shaped || newText != text || newStyle != style)
         {
             bool reshape = !shaped || newText != text || newStyle.Font != style.Font || newStyle.Size != style.Size || newStyle.IsPlain != style.IsPlain;
-            (text, style, laidFor, shaped) = (newText, newStyle, -1, true);
+            text = newText;
+            style = newStyle;
+            laidFor = -1;
+            shaped = true;
             if (reshape) Shape();
         }
         // Any room between the widest line and the room that was offered gives the same lines; so does more room where none was short.

@@ -20,7 +20,10 @@ record struct TextLine(int Start, int End, float Width, float Height, bool IsCut
                     bool inWord = next <= start;
                     lines.Add(new(start, inWord ? end : nextEnd, inWord ? width : nextWidth, Tallest(letters, start, inWord ? i : next)));
                     i = start = inWord ? i : next;
-                    (x, width, end, next) = (0, 0, start, -1);
+                    x = 0;
+                    width = 0;
+                    end = start;
+                    next = -1;
                     letter = letters[i];
                 }
                 else fits = false;
@@ -32,7 +35,11 @@ record struct TextLine(int Start, int End, float Width, float Height, bool IsCut
             else if (letter.After == Engine.Break.Forced)
             {
                 lines.Add(new(start, end, width, Tallest(letters, start, i + 1)));
-                (start, end, x, width, next) = (i + 1, i + 1, 0, 0, -1);
+                start = i + 1;
+                end = i + 1;
+                x = 0;
+                width = 0;
+                next = -1;
             }
         }
         if (start < letters.Count || lines.Count == 0) lines.Add(new(start, end, width, start < letters.Count ? Tallest(letters, start, letters.Count) : 1));

@@ -69,7 +69,13 @@ public sealed class Particles : Thing
     public void Play(Action? over = null)
     {
         chance = new((int)Serial * 77 + ++plays);
-        (time, owed, end, emits, Playing, whenOver, last) = (0, 0, emitter.Length, true, true, over, null);
+        time = 0;
+        owed = 0;
+        end = emitter.Length;
+        emits = true;
+        Playing = true;
+        whenOver = over;
+        last = null;
         if (App.Host.Graphics == null) return;
         int room = Math.Min(Most, count + emitter.Burst + (int)(emitter.Rate * emitter.Life.Y) + 1);
         if (room > all.Length) Array.Resize(ref all, room);

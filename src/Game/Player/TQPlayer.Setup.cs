@@ -8,7 +8,9 @@ public sealed partial class TQPlayer
     public void Setup(ResponseLogin reply)
     {
         var body = reply.body;
-        (serverInfo, publicId, nickname) = (body.serverInfo, body.publicId, body.nickname);
+        serverInfo = body.serverInfo;
+        publicId = body.publicId;
+        nickname = body.nickname;
         currency.Set(this, body.currency);
         stamina.Set(this, body.stamina);
         multiStamina.Set(this, body.multiStamina);

@@ -13,7 +13,9 @@ public sealed class RequestVerifyPrivacyParam
     {
         source ??= new();
         (agreeToTermsAndConditions, optInOutConsent) = (source.agreeToTermsAndConditions, source.optInOutConsent);
-        (pushConsent, pushNightTimeConsent, marketingConsent) = (source.pushConsent, source.pushNightTimeConsent, source.marketingConsent);
+        pushConsent = source.pushConsent;
+        pushNightTimeConsent = source.pushNightTimeConsent;
+        marketingConsent = source.marketingConsent;
     }
 
     public void Clear() => Set(null);

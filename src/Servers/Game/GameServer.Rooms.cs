@@ -66,7 +66,10 @@ public sealed partial class GameServer
             room.members.Add(new() { accountId = player.accountId, player = Show(player, ward, number) });
             Store.Write(Rooms, room.id, room);
             var battle = turn.Begin(BattleData.Shared, ward);
-            (battle.token, battle.seed, battle.roomId, battle.isFree) = (room.token, room.seed, room.id, room.isFree);
+            battle.token = room.token;
+            battle.seed = room.seed;
+            battle.roomId = room.id;
+            battle.isFree = room.isFree;
         }
         return new() { body = new() { multiStamina = player.multiStamina } };
     }

@@ -14,7 +14,10 @@ public sealed partial class GameServer
 
     public GameServer(Tables tables, Store store, TimeProvider? clock = null, Random? random = null)
     {
-        (Tables, Store, Clock, Random) = (tables, store, clock ?? TimeProvider.System, random ?? new());
+        Tables = tables;
+        Store = store;
+        Clock = clock ?? TimeProvider.System;
+        Random = random ?? new();
         (Accounts, Sessions, Maintenance) = (new(store), new(store), new(store));
         AddAll();
     }

@@ -19,7 +19,8 @@ public sealed partial class Turn
     {
         if (server.Rules.Product(product.productId) is not { saleHours: > 0 } rule || product.limitAlwaysActionRecord is not { } limit) return;
         limit.flashSaleStatus = EntityShopProduct.FlashSaleStatus.Sale;
-        (limit.flashSaleStartTime, limit.flashSaleEndTime) = (Time, Time + rule.saleHours * TimeSpan.MillisecondsPerHour);
+        limit.flashSaleStartTime = Time;
+        limit.flashSaleEndTime = Time + rule.saleHours * TimeSpan.MillisecondsPerHour;
         if (product.limitCount is { } count) count.currentCount = 0;
     }
 

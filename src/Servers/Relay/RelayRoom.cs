@@ -32,7 +32,10 @@ sealed class RelayRoom
     {
         (name, this.most, IsVisible) = (room.Name, most, isVisible);
         properties = wanted.Where(one => MayWrite(one.Key, one.Value)).ToDictionary();
-        (properties[RoomProperty.Id], properties[RoomProperty.Token], properties[RoomProperty.Seed], properties[RoomProperty.IsFree]) = (room.id, room.token, room.seed, room.isFree);
+        properties[RoomProperty.Id] = room.id;
+        properties[RoomProperty.Token] = room.token;
+        properties[RoomProperty.Seed] = room.seed;
+        properties[RoomProperty.IsFree] = room.isFree;
     }
 
     public string Name => name;

@@ -73,7 +73,9 @@ public sealed partial class Publications
 
         T Fill<T>(T version, Match match) where T : EntityContentVersion
         {
-            (version.version, version.extension, version.dataSize) = (int.Parse(match.Groups["version"].Value), match.Groups["extension"].Value, size);
+            version.version = int.Parse(match.Groups["version"].Value);
+            version.extension = match.Groups["extension"].Value;
+            version.dataSize = size;
             return version;
         }
     }

@@ -69,8 +69,13 @@ public sealed class EntityShopProduct
         public void Write(LimitAlwaysActionRecord? from)
         {
             if (from == null) return;
-            (actionRecordId, reqValue, reqValueComparer, currentValue) = (from.actionRecordId, from.reqValue, from.reqValueComparer, from.currentValue);
-            (isConditionSatisfied, isFlashSale, flashSaleStatus) = (from.isConditionSatisfied, from.isFlashSale, from.flashSaleStatus);
+            actionRecordId = from.actionRecordId;
+            reqValue = from.reqValue;
+            reqValueComparer = from.reqValueComparer;
+            currentValue = from.currentValue;
+            isConditionSatisfied = from.isConditionSatisfied;
+            isFlashSale = from.isFlashSale;
+            flashSaleStatus = from.flashSaleStatus;
             (flashSaleStartTime, flashSaleEndTime) = (from.flashSaleStartTime, from.flashSaleEndTime);
         }
     }

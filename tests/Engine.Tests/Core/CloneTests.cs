@@ -36,7 +36,10 @@ public class CloneTests
         var below = child.Add<Sample>();
         var sample = original.Add<Sample>(s =>
         {
-            (s.number, s.text, s.Secret, s.state) = (7, "seven", 8, 9);
+            s.number = 7;
+            s.text = "seven";
+            s.Secret = 8;
+            s.state = 9;
             (s.inside, s.outside, s.other) = (child, outside, below);
             s.places = [child, outside];
             s.slot = new() { count = 3, place = child };

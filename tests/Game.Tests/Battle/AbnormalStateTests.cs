@@ -8,7 +8,9 @@ public class AbnormalStateTests
         using var bench = new BattleBench(BattleBench.Empty);
         bench.Start();
         var one = new SceneObject("one").Add<BattleObject>();
-        (one.MaxHP, one.NowHP, one.abnormalStateHolder) = (1000, 100, new(bench.Battle, 5));
+        one.MaxHP = 1000;
+        one.NowHP = 100;
+        one.abnormalStateHolder = new(bench.Battle, 5);
         one.OverrideObjectID(5);
         bench.Battle.totalObjectList.Add(5, one);
         one.AddAbnormalState(new(AbnormalState.Healing, 25.9, 4, false));

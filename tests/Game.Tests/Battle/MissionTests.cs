@@ -15,7 +15,10 @@ public class MissionTests
         for (int i = 0; i < missions.Length; i++)
         {
             var mission = missions[i];
-            (mission.id, mission.waveId, mission.missionRewards, mission.spawnCoolTime) = (Group, i, [5], 1000);
+            mission.id = Group;
+            mission.waveId = i;
+            mission.missionRewards = [5];
+            mission.spawnCoolTime = 1000;
             if (mission.spawnEnemyIds.Count == 0) mission.spawnEnemyIds = [BenchRows.Monster];
             ChallengeMissionDataManager.Instance.RegisterObject(mission);
         }

@@ -78,6 +78,19 @@ public sealed class ResultPopupTests : IDisposable
     }
 
     [Theory]
+    [InlineData(true, false, 0)]
+    [InlineData(false, true, Night)]
+    public void OnlyALostNightCanBeTriedAgain(bool hasWon, bool isOffered, int again)
+    {
+        CampaignDataManager.Instance.FindObject(Night).reqStamina = 5;
+        var popup = Show(Played(hasWon));
+        Until(() => Buttons(popup) != "");
+        Assert.Equal((isOffered, true, "1:01"), (popup.btnAgain.Active, popup.proud.Active, popup.txtTime.Value));
+        if (isOffered) popup.OnAgain(); else popup.OnReward();
+        Assert.Equal((again, 1), (popup.AgainId, closed));
+    }
+
+    [Theory]
     [InlineData("NO_SUCH_PLAYER_DATA", true, false)]
     [InlineData("BUSY", false, true)]
     public void WhatTheServerRefusesIsKeptForTheNextRun(string code, bool isForgotten, bool isDisabled)

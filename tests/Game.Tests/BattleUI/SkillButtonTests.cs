@@ -40,6 +40,25 @@ public class SkillButtonTests
         button.OnUpdate(1);
     }
 
+    /// The second half of a double click on a menu's button lands on what lies beneath.
+    [Fact]
+    public void APressThatClosesAMenuEndsThere()
+    {
+        using var stage = new MenuStage();
+        stage.Side.playerSkillHolder!.SetPlayerSkill([new() { id = "repair", skillType = InGameSkillType.Repair, useCount = 2, effectTick = 1 }]);
+        stage.Menus.InsertSkill(stage.Battle);
+        var button = stage.Menus.skillButtonList[^1];
+        int fired = 0;
+        button.Draw(_ => fired++);
+        stage.Open<BuildUI>();
+        stage.Menus.HideAll();
+        button.OnFire();
+        Assert.Equal(0, fired);
+        for (int i = 0; i < 15; i++) stage.Run();
+        button.OnFire();
+        Assert.Equal(1, fired);
+    }
+
     /// A menu may close and leave the pointer on a button: that alone says nothing.
     [Fact]
     public void ItSaysWhatItDoesToWhoPointsAtIt()

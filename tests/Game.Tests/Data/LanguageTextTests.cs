@@ -73,7 +73,8 @@ public sealed class LanguageTextTests : IDisposable
         var image = new SceneObject("image").Add<TQLanguageImage>(one =>
         {
             one.Object.Add<Picture>();
-            (one.defaultSprite, one.spriteInfos) = (ours, [new() { langType = KO, sprite = korean }, new() { langType = KO, sprite = ours }]);
+            one.defaultSprite = ours;
+            one.spriteInfos = [new() { langType = KO, sprite = korean }, new() { langType = KO, sprite = ours }];
         });
         MVLocalDataManager.SetLanguageType(FR);
         app.Frame(0.02);

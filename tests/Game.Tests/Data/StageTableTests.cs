@@ -101,7 +101,9 @@ public sealed class StageTableTests : IDisposable
     static CampaignData Night(int id, string enemies, string times, string counts)
     {
         var (night, record) = (new CampaignData(), Record(id));
-        (record.enemyIds, record.enemySpawnTimes, record.enemySpawnCounts) = (enemies, times, counts);
+        record.enemyIds = enemies;
+        record.enemySpawnTimes = times;
+        record.enemySpawnCounts = counts;
         night.Initialization(record);
         return night;
     }

@@ -91,8 +91,15 @@ public sealed class TowerTableTests : IDisposable
         scratch.Speak(app, (TQLanguageType.EN, "EXP,{P:0} {P:1} {P:2} {P:3} {P:4} {P:5}"));
         var tower = Read(Tower(1, "ATTACK", record =>
         {
-            (record.locExplain, record.locExplainParam, record.effectProb, record.effectValue) = ("EXP", kinds, chance, value);
-            (record.atk, record.atkRange, record.criRate, record.criDmg, record.resGold) = (150000, 4.5f, 0.25f, 0.5f, 2.9f);
+            record.locExplain = "EXP";
+            record.locExplainParam = kinds;
+            record.effectProb = chance;
+            record.effectValue = value;
+            record.atk = 150000;
+            record.atkRange = 4.5f;
+            record.criRate = 0.25f;
+            record.criDmg = 0.5f;
+            record.resGold = 2.9f;
         }));
         Assert.Equal(inBattle, tower.GetExplain(new Side(), -1).Trim());
         Assert.Equal(outside, tower.GetExplain(null, -1).Trim());

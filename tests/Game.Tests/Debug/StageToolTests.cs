@@ -39,8 +39,12 @@ public class StageToolTests
         var maker = new SceneObject("maker").Add<MinimapMaker>(maker =>
         {
             (maker.mapObject, maker.miniMapObject) = (stage, small.Object);
-            (maker.normalTile, maker.blockTile, maker.roomTile) = (palette['.'], palette['#'], palette['r']);
-            (maker.doorTile, maker.shelterTile, maker.mikeTile) = (palette['d'], palette['b'], palette['m']);
+            maker.normalTile = palette['.'];
+            maker.blockTile = palette['#'];
+            maker.roomTile = palette['r'];
+            maker.doorTile = palette['d'];
+            maker.shelterTile = palette['b'];
+            maker.mikeTile = palette['m'];
         });
         maker.MakeMiniMap();
         Assert.Equal(["#######", "#br#rb#", "#rr#rr#", "#d###d#", $"#...{(end == "" ? "." : end)}.#", "#.....#", "#######"], Enumerable.Range(0, 7).Select(row =>

@@ -35,7 +35,9 @@ public class SpriteAtlasTests
         one.Add<Picture>();
         var thumb = one.Add<MVSpriteAtlasImageRenderer>(renderer =>
         {
-            (renderer.spriteNamePrefix, renderer.spriteNameSuffix, renderer.defaultSpriteName) = ("a_", "_b", "default");
+            renderer.spriteNamePrefix = "a_";
+            renderer.spriteNameSuffix = "_b";
+            renderer.defaultSpriteName = "default";
             renderer.findPriorityDomain = first;
             renderer.spriteAtlasManager = new SceneObject("local").Add<MVSpriteAtlasManager>(manager => manager.atlasList.atlases = [local]);
         });

@@ -17,8 +17,11 @@ public sealed class GuideTests : LobbyStage
         {
             scene.Object.Add<Canvas>();
             scene.sceneAnimator = new SceneObject("depth", scene.Object).Add<ClipPlayer>();
-            (scene.layerMain, scene.layerCampaign, scene.layerReady) = (Layer<UILayerMain>("layer-main"), Layer<UILayerCampaign>("layer-campaign"), Layer<UILayerReady>("layer-ready"));
-            (scene.layerChallenge, scene.layerReadyMulti) = (Layer<UILayerChallenge>("layer-challenge"), Layer<UILayerMultiReady>("layer-multi"));
+            scene.layerMain = Layer<UILayerMain>("layer-main");
+            scene.layerCampaign = Layer<UILayerCampaign>("layer-campaign");
+            scene.layerReady = Layer<UILayerReady>("layer-ready");
+            scene.layerChallenge = Layer<UILayerChallenge>("layer-challenge");
+            scene.layerReadyMulti = Layer<UILayerMultiReady>("layer-multi");
 
             T Layer<T>(string prefab) where T : Component => App.Prefabs.Load(prefab).Clone(scene.Object).Get<T>();
         });

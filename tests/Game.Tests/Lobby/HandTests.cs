@@ -11,7 +11,9 @@ public sealed class HandTests : IDisposable
         var one = new SceneObject("hand");
         hand = one.Add<UITutorialCursor>(cursor =>
         {
-            (cursor.handNormal, cursor.handPress, cursor.tipPositionTarget) = (new("up", one), new("down", one), new("tip", one));
+            cursor.handNormal = new("up", one);
+            cursor.handPress = new("down", one);
+            cursor.tipPositionTarget = new("tip", one);
             cursor.emptyTileFocus = new SceneObject("focus", one).Add<ClipPlayer>();
         });
         screen.App.Frame(0.001);

@@ -49,7 +49,11 @@ public sealed class LobbyEventTests : IDisposable
     [Fact]
     public void ANewDayShowsEverythingOnceMore()
     {
-        (lobby.isFirstMainScene, lobby.isViewedLoginPopup, lobby.requiredVisitMenuLab, lobby.enterMultiplay, lobby.outMillisecondsFromMainScene) = (false, true, true, true, 5);
+        lobby.isFirstMainScene = false;
+        lobby.isViewedLoginPopup = true;
+        lobby.requiredVisitMenuLab = true;
+        lobby.enterMultiplay = true;
+        lobby.outMillisecondsFromMainScene = 5;
         lobby.AddRewardedResponses(new());
         lobby.ResetByReconnect();
         Assert.Equal((true, false, false, true, -1), (lobby.isFirstMainScene, lobby.isViewedLoginPopup, lobby.requiredVisitMenuLab, lobby.enterMultiplay, lobby.outMillisecondsFromMainScene));

@@ -21,7 +21,8 @@ public sealed class LoginTests : IDisposable
 
     public LoginTests()
     {
-        (TQRootV2.Instance.settings.serverInfoAsia, TQRootV2.Instance.settings.serverInfoGlobal) = ("ward.asia", "ward.us");
+        TQRootV2.Instance.settings.serverInfoAsia = "ward.asia";
+        TQRootV2.Instance.settings.serverInfoGlobal = "ward.us";
         CardRows.Fill();
         BenchRows.Fill<CharacterDataManager, CharacterJsonData, CharacterData, int>(CharacterDataManager.Instance, [new() { id = 1000 }, new() { id = 1001 }]);
         BenchRows.Fill<EmblemDataManager, EmblemJsonData, EmblemData, int>(EmblemDataManager.Instance, [new() { id = 4 }]);

@@ -130,7 +130,11 @@ public sealed class BadgeRuleTests : IDisposable
     public void BadgesGoWhenThePlayerHasLooked()
     {
         var lobby = player.MainSceneEvent;
-        (lobby.requiredVisitCharacterList, lobby.requiredVisitCardInventory, lobby.requiredVisitMenuLab, lobby.isViewedBoxPass, lobby.isViewedLoginPopup) = (false, false, false, true, true);
+        lobby.requiredVisitCharacterList = false;
+        lobby.requiredVisitCardInventory = false;
+        lobby.requiredVisitMenuLab = false;
+        lobby.isViewedBoxPass = true;
+        lobby.isViewedLoginPopup = true;
         Assert.Equal([false, false, false, false, false], new[] { Ask(CHARACTER_LEVEL_UP, 0), Ask(CARD_LEVEL_UP, 0), Ask(PLAYER_PASSIVE_LEVEL_UP), Ask(GETTABLE_CARD_BOX), Ask(LOGIN_EXT_REWARD) });
         Assert.Equal([true, true, true, true, true], new[] { Ask(CHARACTER_LEVEL_UP, 1), Ask(CARD_LEVEL_UP, 101), Ask(PLAYER_PASSIVE_LEVEL_UP, 1), Ask(GETTABLE_CARD_BOX, text: "Cost@1"), Ask(LOGIN_EXT_REWARD, 1) });
         player.LoginInfo.loginInfo!.isAdRewardReceived = true;

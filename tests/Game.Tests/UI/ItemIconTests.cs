@@ -71,7 +71,10 @@ public sealed class ItemIconTests : IDisposable
         var icon = Draw(Style.Large, RewardStage.Gems, 5, ItemTag.Bonus);
         var size = icon.rectTransform.Size;
         icon.rectTransform.Anchor(Vector2.Zero, Vector2.One, new(30, 30));
-        (icon.Object.Scale, icon.Object.Position, icon.Object.Angle, icon.ignoreTreatment) = (new(3), new(5, 6, 0), 40, true);
+        icon.Object.Scale = new(3);
+        icon.Object.Position = new(5, 6, 0);
+        icon.Object.Angle = 40;
+        icon.ignoreTreatment = true;
         Pools.PushItemIcon(icon);
         Assert.Equal((null, -1L, false), (icon.itemData, icon.amount, icon.ignoreTreatment));
 

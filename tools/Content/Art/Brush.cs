@@ -136,7 +136,10 @@ sealed class Brush(SKCanvas canvas, Node drawing)
         canvas.Restore();
         if (edge <= 0) return;
         canvas.Concat(own);
-        (paint.Color, paint.Style, paint.StrokeWidth, paint.StrokeJoin) = (SKColor.Parse(ramp[0]), SKPaintStyle.Stroke, edge, SKStrokeJoin.Round);
+        paint.Color = SKColor.Parse(ramp[0]);
+        paint.Style = SKPaintStyle.Stroke;
+        paint.StrokeWidth = edge;
+        paint.StrokeJoin = SKStrokeJoin.Round;
         canvas.DrawPath(path, paint);
     }
 

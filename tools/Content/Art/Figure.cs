@@ -27,7 +27,10 @@ public sealed class Figure
         Root = root;
         float[] box = root.Numbers("viewBox");
         if (box.Length != 4 || box[2] <= 0 || box[3] <= 0) throw root.Fault("viewBox needs four numbers: left, top, width, height");
-        (Left, Top, Width, Height) = (box[0], box[1], box[2], box[3]);
+        Left = box[0];
+        Top = box[1];
+        Width = box[2];
+        Height = box[3];
         Slice = root.Number("data-slice");
         Trim = root.Number("data-trim", Slice > 0 ? 0 : 1) != 0;
         Apart = root.Number("data-parts") != 0;

@@ -59,7 +59,10 @@ static class Bodies
         {
             double now = line[at], dull = keep * ((1 - soft) * now + soft * last);
             tuned = tune * dull + before - tune * tuned;
-            (last, before, line[at], result[i]) = (now, dull, tuned, now);
+            last = now;
+            before = dull;
+            line[at] = tuned;
+            result[i] = now;
         }
         return result;
     }

@@ -23,7 +23,12 @@ sealed class Room
     /// Metres, the seconds of its ring, how much sooner the treble is gone, and the part of the first reflections.
     Room(double length, double width, double height, double ring, double dull, double early)
     {
-        (this.length, this.width, this.height, this.ring, this.dull, this.early) = (length, width, height, ring, dull, early);
+        this.length = length;
+        this.width = width;
+        this.height = height;
+        this.ring = ring;
+        this.dull = dull;
+        this.early = early;
         answer = new(() =>
         {
             var chance = new Chance((uint)(length * 100));

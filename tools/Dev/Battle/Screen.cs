@@ -16,7 +16,10 @@ class Player : Component
 
     public void Begin(Battle on, Plan with, int seed)
     {
-        (Watched, plan, Stick, Began) = (on, with, default, App.Clock.Now);
+        Watched = on;
+        plan = with;
+        Stick = default;
+        Began = App.Clock.Now;
         plan.Begin(on, seed);
     }
 

@@ -84,7 +84,9 @@ sealed class LobbyStage : IDisposable
         using (var store = new Store(Path.Combine(settings.Folder, "server.db")))
         {
             var data = store.Shown<PlayerData>(Player.publicId)!;
-            (data.currency.freeCash, data.currency.chip, data.currency.passiveStatPoint) = (100_000, 1_000_000, 500);
+            data.currency.freeCash = 100_000;
+            data.currency.chip = 1_000_000;
+            data.currency.passiveStatPoint = 500;
             data.campaign.maxCampaignId = CampaignDataManager.Instance.GetMaxCampaignId() - 1;
             data.characters = [.. CharacterDataManager.Instance.GetAllObjects().Where(static row => row.acquireType != 0).Select(static row => EntityCharacter.Create(row.id))];
             data.skillCards = [.. SkillCardDataManager.Instance.GetAllObjects().Where(static row => !row.isHidden).Select(static row => new EntitySkillCard { cardId = row.id, level = 1, totalCount = 60 })];

@@ -56,7 +56,10 @@ public sealed partial class Box
         if (style.Hold == Hold.Anchored && (style.AnchorMin, style.AnchorMax, style.Delta) == (min, max, sizeDelta)) return;
         bool flowed = style.Hold == Hold.Flow;
         var own = Own();
-        (own.Hold, own.AnchorMin, own.AnchorMax, own.Delta) = (Hold.Anchored, min, max, sizeDelta);
+        own.Hold = Hold.Anchored;
+        own.AnchorMin = min;
+        own.AnchorMax = max;
+        own.Delta = sizeDelta;
         if (flowed) Object.Parent?.Box?.Mark();
         Pend();
     }
@@ -68,7 +71,11 @@ public sealed partial class Box
         if (style.Hold == Hold.Hang && style.AnchorMin == at) return;
         bool flowed = style.Hold == Hold.Flow;
         var own = Own();
-        (own.Hold, own.AnchorMin, own.AnchorMax, own.X, own.Y) = (Hold.Hang, at, at, 0, 0);
+        own.Hold = Hold.Hang;
+        own.AnchorMin = at;
+        own.AnchorMax = at;
+        own.X = 0;
+        own.Y = 0;
         if (flowed) Object.Parent?.Box?.Mark();
         Pend();
     }
@@ -78,7 +85,11 @@ public sealed partial class Box
     {
         if (style.Hold == Hold.Flow) return;
         var own = Own();
-        (own.Hold, own.AnchorMin, own.AnchorMax, own.X, own.Y) = (Hold.Flow, new(0.5f), new(0.5f), 0, 0);
+        own.Hold = Hold.Flow;
+        own.AnchorMin = new(0.5f);
+        own.AnchorMax = new(0.5f);
+        own.X = 0;
+        own.Y = 0;
         Resize();
     }
 

@@ -31,8 +31,14 @@ public sealed partial class Box
     {
         (Object, style) = (owner, from.style);
         from.ownsStyle = false;
-        (Left, Top, size, pivot) = (from.Left, from.Top, from.size, from.pivot);
-        (IsStale, last, before, WasEmpty) = (from.IsStale, from.last, from.before, from.WasEmpty);
+        Left = from.Left;
+        Top = from.Top;
+        size = from.size;
+        pivot = from.pivot;
+        IsStale = from.IsStale;
+        last = from.last;
+        before = from.before;
+        WasEmpty = from.WasEmpty;
         // Its parent is settled and will not look at it again. An empty text is stale too, but nobody waits for it.
         if (from.IsPending) Pend();
     }
@@ -79,7 +85,11 @@ public sealed partial class Box
         if (style.Hold == Hold.Placed && (style.X, style.Y) == (x, y) && style.Width == width && style.Height == height) return;
         bool flowed = style.Hold == Hold.Flow;
         var own = Own();
-        (own.Hold, own.X, own.Y, own.Width, own.Height) = (Hold.Placed, x, y, width, height);
+        own.Hold = Hold.Placed;
+        own.X = x;
+        own.Y = y;
+        own.Width = width;
+        own.Height = height;
         if (flowed) Object.Parent?.Box?.Mark();
         Pend();
     }

@@ -23,9 +23,13 @@ public sealed class TQAccountPrivacyInfo
     public void Set(EntityPrivacy? source)
     {
         if (source == null) return;
-        (agreeToTermsAndConditions, lastModifiedAgreeToTermsAndConditionsTime) = (source.agreeToTermsAndConditions, source.lastModifiedAgreeToTermsAndConditionsTime);
-        (optInOutConsent, lastModifiedOptInOutConsentTime) = (source.optInOutConsent, source.lastModifiedOptInOutConsentTime);
-        (pushConsent, marketingConsent, pushNightTimeConsent) = (source.pushConsent, source.marketingConsent, source.pushNightTimeConsent);
+        agreeToTermsAndConditions = source.agreeToTermsAndConditions;
+        lastModifiedAgreeToTermsAndConditionsTime = source.lastModifiedAgreeToTermsAndConditionsTime;
+        optInOutConsent = source.optInOutConsent;
+        lastModifiedOptInOutConsentTime = source.lastModifiedOptInOutConsentTime;
+        pushConsent = source.pushConsent;
+        marketingConsent = source.marketingConsent;
+        pushNightTimeConsent = source.pushNightTimeConsent;
         lastModifiedPushConsentTime = source.lastModifiedPushConsentTime;
     }
 }

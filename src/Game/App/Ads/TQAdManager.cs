@@ -65,7 +65,10 @@ public sealed class TQAdManager : Component, IRewardAds
             onInit?.Invoke(currentModule);
             return;
         }
-        (this.adSettings, module, _onInit, status) = (adSettings, moduleType, onInit, Status.PROCESSING);
+        this.adSettings = adSettings;
+        module = moduleType;
+        _onInit = onInit;
+        status = Status.PROCESSING;
         var flag = GetOptFlag();
         Log($" - optFlag= {flag}");
         if (flag == OptFlag.NOT_DETERMINED)

@@ -197,7 +197,9 @@ public sealed partial class TQRootV2
         assetBundleContentVersions = res.assetBundleContentVersions ?? [];
         forbiddenWordsVersion = res.forbiddenWordsVersion;
         var account = accountManager.authInfo;
-        (account.authType, account.accountId, account.linkInfo) = (authType, res.accountId, res.accountLink);
+        account.authType = authType;
+        account.accountId = res.accountId;
+        account.linkInfo = res.accountLink;
         account.SaveToStorage();
         accountManager.privacy.Set(res.privacy);
         constManager.Setup(res.gameConstants);

@@ -56,7 +56,10 @@ public sealed class PathFindList
             slot = freedCount > 0 ? freed[--freedCount] : used++;
             if (slot >= ranks.Length) Grow();
         }
-        (element.search, element.parentNodeIndex, element.G, element.slot) = (search, parentNodeNo, g, slot);
+        element.search = search;
+        element.parentNodeIndex = parentNodeNo;
+        element.G = g;
+        element.slot = slot;
         (ranks[slot], nodes[slot]) = (rank, nodeNo);
         if (rank < bestRank || rank == bestRank && slot < best) (best, bestRank) = (slot, rank);
     }
@@ -83,7 +86,10 @@ public sealed class PathFindList
     {
         search++;
         Array.Fill(ranks, free, 0, used);
-        (used, freedCount, best, bestRank) = (0, 0, -1, free);
+        used = 0;
+        freedCount = 0;
+        best = -1;
+        bestRank = free;
     }
 
     /// The first one in slot order with the lowest score; -1 when there is none.

@@ -35,7 +35,10 @@ public sealed partial class StageMaker
             }
         var routes = map.Routes.Select(Route).ToArray();
         var exporter = stage.Own<TileMap2DExporter>() ?? stage.Add<TileMap2DExporter>();
-        (exporter.tileMap, exporter.blockMaps, exporter.objectMap, exporter.rootMaps) = (floor, [walls, tops], marks, routes);
+        exporter.tileMap = floor;
+        exporter.blockMaps = [walls, tops];
+        exporter.objectMap = marks;
+        exporter.rootMaps = routes;
         return exporter;
     }
 

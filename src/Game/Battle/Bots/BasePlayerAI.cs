@@ -29,7 +29,11 @@ public partial class BasePlayerAI
 
     public virtual void Dispose()
     {
-        (aiTemplate, roomArea, bedObject, doorObejects, linkedPlayer) = (null, null, null, null, null);
+        aiTemplate = null;
+        roomArea = null;
+        bedObject = null;
+        doorObejects = null;
+        linkedPlayer = null;
         aiBehaviors.Clear();
     }
 

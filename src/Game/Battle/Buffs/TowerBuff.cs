@@ -64,7 +64,9 @@ public sealed class TowerBuff
     /// The first takes in the second, and begins anew.
     public static TowerBuff operator +(TowerBuff h1, TowerBuff h2)
     {
-        (h1.buffTargetId, h1.buffTime, h1.passedTime) = (h2.buffTargetId, Math.Max(h1.buffTime, h2.buffTime), 0);
+        h1.buffTargetId = h2.buffTargetId;
+        h1.buffTime = Math.Max(h1.buffTime, h2.buffTime);
+        h1.passedTime = 0;
         for (var type = BuffType.ATK; type < BuffType.MAX; type++) h1.Value(type) += h2.Value(type);
         return h1;
     }

@@ -93,7 +93,11 @@ public partial class BulletObject : BattleObject
 
     void Fire(Battle battle, BulletData data, int objectId)
     {
-        (this.battle, bulletData, bulletMove, isHitted, ownedPlayerID) = (battle, data, data.bulletMoveType, false, 0);
+        this.battle = battle;
+        bulletData = data;
+        bulletMove = data.bulletMoveType;
+        isHitted = false;
+        ownedPlayerID = 0;
         OverrideObjectID(objectId);
         bulletOwner = battle.FindObject(data.damageSet.attackerId);
         (startLocation, endLocation) = (Object.WorldPosition, new(float.PositiveInfinity));

@@ -130,7 +130,8 @@ public partial class Battle
         var places = new Dictionary<CustomTileType, List<GameMapNode>>();
         battleMap.MakeMap(mapData, places, out var routes);
         doorways = places[CustomTileType.DOOR_LOCATION];
-        (blockedTiles, invisibleTowerNodes) = (places[CustomTileType.NONE_CONTROLABLE], places[CustomTileType.INVISIBLE_TOWER_NODE]);
+        blockedTiles = places[CustomTileType.NONE_CONTROLABLE];
+        invisibleTowerNodes = places[CustomTileType.INVISIBLE_TOWER_NODE];
         return (places, routes);
     }
 

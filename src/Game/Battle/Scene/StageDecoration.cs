@@ -60,7 +60,10 @@ public sealed partial class StageDecoration
         foreach (var area in areas.Values)
         {
             var room = Put("ward", stage, area.X + area.Width / 2f, area.Y + area.Height / 2f).Add<Light>();
-            (room.Room, room.Radius, room.Colour, room.Intensity) = (new(area.Width, area.Height), 0.33f, ward, 0.72f);
+            room.Room = new(area.Width, area.Height);
+            room.Radius = 0.33f;
+            room.Colour = ward;
+            room.Intensity = 0.72f;
         }
         foreach (var (x, y) in Fronts())
             if (wards[x, y - 1] is > 0 and var number) HangInWard(x, y, Math.Abs(x - beds.GetValueOrDefault(number)) % 4);
@@ -125,7 +128,11 @@ public sealed partial class StageDecoration
                 if (kind == "skylight")
                 {
                     var light = Put("skylight", stage, x + 0.5f, y + 0.5f).Add<Light>();
-                    (light.Radius, light.Intensity, light.Halo, light.Flicker, light.Colour) = (0.1f, 0.7f, 0.95f, Trembles, lamp);
+                    light.Radius = 0.1f;
+                    light.Intensity = 0.7f;
+                    light.Halo = 0.95f;
+                    light.Flicker = Trembles;
+                    light.Colour = lamp;
                 }
                 if (kind == "chimney") Put("smoke", stage, x + 0.5f, y + 1.2f).Add<Particles>().Emitter = smoke;
             }

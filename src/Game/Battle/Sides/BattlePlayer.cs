@@ -52,7 +52,10 @@ public partial class BattlePlayer : IUpdateableObject, IUIPlayerOrbView, ITowerS
 
     public BattlePlayer(Battle battle, int playerId, int unitId, int unitLevel, long startGold, long startEnergy)
     {
-        (linkedBattle, playerID, unitTemplateId, this.unitLevel) = (battle, playerId, unitId, unitLevel);
+        linkedBattle = battle;
+        playerID = playerId;
+        unitTemplateId = unitId;
+        this.unitLevel = unitLevel;
         (playerGold, playerEnergy) = (startGold, startEnergy);
         (towerManager, unitManager) = (new(battle, playerId), new(battle, playerId));
         passedTime = battle.GetPassedTime();

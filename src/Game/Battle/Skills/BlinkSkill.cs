@@ -13,7 +13,9 @@ public sealed class BlinkSkill : UnitSkill
         passedTime = coolTime;
         if (unitObject.enemyUnitAI is not { pathFindResult: { pathNodes.Count: > 0 } path } ai) return SkillUseResult.PROCESS_ERROR;
         int range = (int)Buffs.AdjustBuff(UserId, BuffType.ATKRANGE, unitObject.objectStats.atkrange, true), now = path.GetSequence();
-        (BlinkStartNodeIndex, BlinkEndNodeIndex, canAttackAfterUseSkill) = (path.GetNowNode()!.nodeIndex, path.pathNodes[^1].nodeIndex, false);
+        BlinkStartNodeIndex = path.GetNowNode()!.nodeIndex;
+        BlinkEndNodeIndex = path.pathNodes[^1].nodeIndex;
+        canAttackAfterUseSkill = false;
         if (!ai.SearchesEnemy) return Jump(path, path.pathNodes.Count - 1 - now);
         var result = StepsToTower(path, now, out int steps);
         if (result != SkillUseResult.SUCCESS) return result;

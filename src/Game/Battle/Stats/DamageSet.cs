@@ -21,7 +21,10 @@ public struct DamageSet
     public DamageSet(int senderId, int recieverId, int senderOwner, long dmg, float acc, float criRate, float criDmg, bool avoid, bool useDef)
     {
         (attackerId, targetId, attackerOwnerId) = (senderId, recieverId, senderOwner);
-        (basicDamage, criticalRate, criticalDamage, accurancy) = (dmg, criRate, criDmg, acc);
+        basicDamage = dmg;
+        criticalRate = criRate;
+        criticalDamage = criDmg;
+        accurancy = acc;
         (adjustDef, avoidDmg) = (useDef, avoid);
     }
 

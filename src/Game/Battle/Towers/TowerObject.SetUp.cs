@@ -65,7 +65,10 @@ public partial class TowerObject
         battle.battleMap?.GetMapNode<GameMapNode>(Location)?.SetOwner(-1);
         towerAI?.Dispose();
         addonSystem?.Dispose();
-        (towerAI, addonSystem, extraContinousEffect, battle) = (null, null, null, null);
+        towerAI = null;
+        addonSystem = null;
+        extraContinousEffect = null;
+        battle = null;
         base.Dispose();
     }
 
@@ -108,10 +111,16 @@ public partial class TowerObject
 
     void Begin(Battle battle, int objectId, int playerId, int towerId, MapNodeCoordinate coordinate, bool freeTower)
     {
-        (this.battle, ownedPlayerID, templateID, prevTowerTemplateId) = (battle, playerId, towerId, -1);
+        this.battle = battle;
+        ownedPlayerID = playerId;
+        templateID = towerId;
+        prevTowerTemplateId = -1;
         OverrideObjectID(objectId);
         abnormalStateHolder = new(battle, GetObjectID());
-        (Location, towerState, IsFreeTower, IsCommonTower) = (coordinate, TowerState.Build, freeTower, false);
+        Location = coordinate;
+        towerState = TowerState.Build;
+        IsFreeTower = freeTower;
+        IsCommonTower = false;
         towerTemplate = TowerDataManager.Instance.FindObject(towerId);
         var owner = battle.GetPlayer(playerId)!;
         addonSystem = new(owner, towerTemplate.towerType);

@@ -7,7 +7,10 @@ public partial class EnemyUnitAI
     public override void GameEndDirectingSetup()
     {
         base.GameEndDirectingSetup();
-        (searchEnemy, holdUpdate, unitState, pathFindResult) = (false, true, UnitState.Wait, null);
+        searchEnemy = false;
+        holdUpdate = true;
+        unitState = UnitState.Wait;
+        pathFindResult = null;
         cantRunLocation.Clear();
         targetObject = NearestHome(out _);
         if (targetObject == null) return;
@@ -17,7 +20,9 @@ public partial class EnemyUnitAI
             if (one is TowerObject { towerTemplate.towerType: TOWER_CATEGORY.DOOR }) doors.Add(one.Location);
         pathFindResult = battle.battleMap!.GetIgnorePath(Unit.Location, targetObject.Location, doors, E_NODE_STATE.MOVEABLE_GROUND);
         Unit.LightOnOff(true);
-        (holdPassedTime, moveStartVector, arriveNextNodeTime) = (0, Unit.Object.WorldPosition, float.PositiveInfinity);
+        holdPassedTime = 0;
+        moveStartVector = Unit.Object.WorldPosition;
+        arriveNextNodeTime = float.PositiveInfinity;
     }
 
     public override void GameEndDirectingUpdate(float time)

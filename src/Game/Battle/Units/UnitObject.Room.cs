@@ -3,7 +3,11 @@ public partial class UnitObject
 {
     public virtual void MultiplaySetup(Battle battle, int playerID, int unitID, MapNodeCoordinate coordinate)
     {
-        (this.battle, ownedPlayerID, SpawnedUnitId, templateID, Location) = (battle, playerID, unitID, unitID, coordinate);
+        this.battle = battle;
+        ownedPlayerID = playerID;
+        SpawnedUnitId = unitID;
+        templateID = unitID;
+        Location = coordinate;
         OverrideObjectID(battle.GetPlayer(playerID)!.GetNextPersonalObjectId());
         (lastAttackedId, unitTemplate) = (-1, CharacterDataManager.Instance.FindObject(unitID));
         (isPlayerObject, isEnemy) = (playerID == IBattleRoom.Instance.BattleID, playerID == battle.enemyPlayerID);

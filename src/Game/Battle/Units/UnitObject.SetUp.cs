@@ -3,7 +3,10 @@ public partial class UnitObject
 {
     public virtual void Setup(Battle battle, int playerID, int unitID, MapNodeCoordinate coordinate)
     {
-        (this.battle, ownedPlayerID, SpawnedUnitId, Location) = (battle, playerID, unitID, coordinate);
+        this.battle = battle;
+        ownedPlayerID = playerID;
+        SpawnedUnitId = unitID;
+        Location = coordinate;
         OverrideObjectID(battle.GetNewObjectID(playerID));
         (lastAttackedId, MaxHP, NowHP) = (-1, 1, 1);
         ChangeUnit(unitID);
@@ -109,7 +112,8 @@ public partial class UnitObject
         if (unitData == null) return;
         Place(unitData);
         unitData.unitObject.Active = true;
-        (hitLocation, abnormalEffectLocation) = (unitData.hitLocation + unitDataOffset, unitData.abnormalEffectLocation + unitDataOffset);
+        hitLocation = unitData.hitLocation + unitDataOffset;
+        abnormalEffectLocation = unitData.abnormalEffectLocation + unitDataOffset;
         if (!IsMonster) unitData.hpBar?.HideHPBar();
         unitData.SetFocusedShadow(isPlayerObject);
     }

@@ -74,7 +74,9 @@ public sealed class UIMissionSelectedRewardViewItem : Component
         (_data, _rewardBuff, _cardData) = (data, rewardBuff, cardData);
         icon.SpriteName = iconProgress.SpriteName = data.rewardIconResource;
         (txtLabel.Value, shown) = ("", 0);
-        (_isUsedCard, _freeTowerId, _freeUpgradeCateogry) = (false, -1, TOWER_CATEGORY.NONE);
+        _isUsedCard = false;
+        _freeTowerId = -1;
+        _freeUpgradeCateogry = TOWER_CATEGORY.NONE;
         if (cardData != null)
             if (TowerDataManager.Instance.ContainsObject(cardData.freeTowerId)) _freeTowerId = cardData.freeTowerId;
             else _freeUpgradeCateogry = cardData.freeUpgradeCateogry;

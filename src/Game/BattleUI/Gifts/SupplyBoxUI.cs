@@ -52,7 +52,11 @@ public sealed partial class SupplyBoxUI : BattleUI
         var area = uiTransform.Box!.Size;
         (spawnWidth, spawnHeight) = ((int)(area.X * 0.25f), (int)(area.Y * 0.5f));
         supplyCount[true] = supplyCount[false] = CampaignLoadManager.Instance?.SupplyBoxADCount ?? 0;
-        (passedTime, coolTime, startUpdate, isConnecting, lookedUp) = (0, 0, false, false, int.MinValue);
+        passedTime = 0;
+        coolTime = 0;
+        startUpdate = false;
+        isConnecting = false;
+        lookedUp = int.MinValue;
     }
 
     public override void Hide()

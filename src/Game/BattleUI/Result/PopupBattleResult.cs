@@ -64,7 +64,10 @@ public sealed partial class PopupBattleResult : PopupItem
     public void Show(PopupBattleResultParam param, Action? onComplete)
     {
         Clear();
-        (_param, _onComplete, isNowClosing, isAnswered) = (param, onComplete, false, false);
+        _param = param;
+        _onComplete = onComplete;
+        isNowClosing = false;
+        isAnswered = false;
         bool hasWon = param.resultType.IsWin();
         SoundManager.Instance?.PlayResult(hasWon, BGMType.BattleReady); // that of the page below
         bool isBright = hasWon && !BattleComment.IsCutShort(param);

@@ -27,7 +27,10 @@ public sealed class PopupScenarioCutScene : PopupItem
     public void Show(string scenePath, Action? onComplete, float skipButtonDelaySec)
     {
         Clear();
-        (_startTime, _onComplete, _skipButtonDelaySec, isWaiting) = (App.Clock.Real, onComplete, skipButtonDelaySec, true);
+        _startTime = App.Clock.Real;
+        _onComplete = onComplete;
+        _skipButtonDelaySec = skipButtonDelaySec;
+        isWaiting = true;
         App.Assets.LoadLater<SceneObject>(string.Format(ScenePath, scenePath), Begin);
     }
 

@@ -35,7 +35,9 @@ public sealed partial class BattleUITutorialViewV2 : Component
     public void Initialization(BattleUITutorialLayer parent, TutorialData.Category category, Action onConfirmTutorial)
     {
         player = TQRootV2.Instance.player;
-        (this.parent, this.category, this.onConfirmTutorial) = (parent, category, onConfirmTutorial);
+        this.parent = parent;
+        this.category = category;
+        this.onConfirmTutorial = onConfirmTutorial;
         (currentTutorial, shownComplete, isDrawn) = (null, null, false);
         player.tutorials.Reset();
         Object.Active = true;
@@ -45,7 +47,10 @@ public sealed partial class BattleUITutorialViewV2 : Component
     public void Finalization()
     {
         Object.Active = false;
-        (onConfirmTutorial, currentTutorial, parent, player) = (null, null, null, null);
+        onConfirmTutorial = null;
+        currentTutorial = null;
+        parent = null;
+        player = null;
     }
 
     protected override void Frame() => Refresh();

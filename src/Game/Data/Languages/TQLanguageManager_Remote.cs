@@ -23,7 +23,9 @@ public sealed class TQLanguageManager_Remote : TQLanguageManager, ITQRemoteResou
     /// Before the first load.
     public void Initialization(TQSettings settings, EntityCloudFrontAccessInfo? cloudFrontAccessInfo, List<EntityLangPackVersion> langPackVersions)
     {
-        (Settings, CloudFrontAccessInfo, LangPackVersions) = (settings, cloudFrontAccessInfo, langPackVersions);
+        Settings = settings;
+        CloudFrontAccessInfo = cloudFrontAccessInfo;
+        LangPackVersions = langPackVersions;
         _logger = new("TQLanguageManager_Remote", settings.logTypes, settings.logOutputTypes);
         resourceHelper = new(this);
     }

@@ -27,7 +27,9 @@ public sealed partial class TQGameDataManager_Remote : Component, ITQRemoteResou
 
     public void Initialization(TQSettings settings, EntityCloudFrontAccessInfo? cloudFrontAccessInfo, List<EntityBookDataVersion> bookDataVersions)
     {
-        (Settings, CloudFrontAccessInfo, BookDataVersions) = (settings, cloudFrontAccessInfo, bookDataVersions);
+        Settings = settings;
+        CloudFrontAccessInfo = cloudFrontAccessInfo;
+        BookDataVersions = bookDataVersions;
         _logger = new(nameof(TQGameDataManager_Remote), settings.logTypes, settings.logOutputTypes);
         resourceHelper = new(this);
     }
@@ -40,7 +42,9 @@ public sealed partial class TQGameDataManager_Remote : Component, ITQRemoteResou
             onComplete?.Invoke();
             return;
         }
-        (_onBookLoadProgress, loader, HeldBooks) = (onBookLoadProgress, resourceHelper, BookDataVersions);
+        _onBookLoadProgress = onBookLoadProgress;
+        loader = resourceHelper;
+        HeldBooks = BookDataVersions;
         Run(LoadBooks(onComplete));
     }
 

@@ -15,7 +15,9 @@ public sealed class TQForbiddenWordsManager_Remote : TQForbiddenWordsManager, IT
     /// Before the first load.
     public void Initialization(TQSettings settings, EntityCloudFrontAccessInfo? cloudFrontAccessInfo, EntityForbiddenWordsVersion? forbiddenWordsVersion)
     {
-        (Settings, CloudFrontAccessInfo, ForbiddenWordsVersion) = (settings, cloudFrontAccessInfo, forbiddenWordsVersion);
+        Settings = settings;
+        CloudFrontAccessInfo = cloudFrontAccessInfo;
+        ForbiddenWordsVersion = forbiddenWordsVersion;
         _logger = new("TQForbiddenWordsManager_Remote", settings.logTypes, settings.logOutputTypes);
         resourceHelper = new(this);
     }

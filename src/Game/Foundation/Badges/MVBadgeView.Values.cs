@@ -20,7 +20,10 @@ public abstract partial class MVBadgeView<S, T>
         {
             if (!EqualityComparer<T>.Default.Equals(option.type, type)) continue;
             var value = option.value;
-            (value.IntValue, value.IntValue2, value.StringValue, value.StringValue2) = (intValue, intValue2, stringValue, stringValue2);
+            value.IntValue = intValue;
+            value.IntValue2 = intValue2;
+            value.StringValue = stringValue;
+            value.StringValue2 = stringValue2;
             return;
         }
     }

@@ -101,7 +101,10 @@ public abstract partial class MVBadgeView<S, T> : Component where S : struct, En
     void AddClip(S style, SceneObject clip)
     {
         clip.MoveUnder(Object);
-        (clip.Position, clip.Scale, clip.Angle, clip.Active) = (Vector3.Zero, Vector3.One, 0, false);
+        clip.Position = Vector3.Zero;
+        clip.Scale = Vector3.One;
+        clip.Angle = 0;
+        clip.Active = false;
         cachedStyles.Add(style);
         cachedGameObject.Add(clip);
     }

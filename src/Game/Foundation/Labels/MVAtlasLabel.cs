@@ -156,6 +156,9 @@ public sealed partial class MVAtlasLabel : Component, IColoured
         activeLength = 0;
         blankClips.Clear();
         currentValueString = value;
-        (currentAlignRight, currentColor, currentSpacing, currentPadding) = (horizontalAlign, sampleColor, spacing, padding);
+        currentAlignRight = horizontalAlign;
+        currentColor = sampleColor;
+        currentSpacing = spacing;
+        currentPadding = padding;
     }
 }

@@ -43,8 +43,12 @@ public sealed class MVAudioManager : MonoSingleton<MVAudioManager>
             Log.Warning("already Initialized");
             return;
         }
-        (this.resourcePaths, this.channelByLayer, this.defaultChannel) = (resourcePaths, channelByLayer, defaultChannel);
-        (this.flushMemorySec, this.flushInfoAccessSec, flushTimer) = (flushMemorySec, flushInfoAccessSec, null);
+        this.resourcePaths = resourcePaths;
+        this.channelByLayer = channelByLayer;
+        this.defaultChannel = defaultChannel;
+        this.flushMemorySec = flushMemorySec;
+        this.flushInfoAccessSec = flushInfoAccessSec;
+        flushTimer = null;
         _maxChannel = Math.Max(channelByLayer is { Length: > 0 } ? channelByLayer.Max() : -1, defaultChannel);
         isInitialized = true;
     }

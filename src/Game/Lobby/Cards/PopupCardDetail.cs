@@ -54,7 +54,11 @@ public sealed partial class PopupCardDetail : PopupItem
     public PopupCardDetail Show(ViewMode viewMode, TQPlayerSkillCard playerCard, TQPlayerSkillCardDeckPreset? currentDeck, Action<bool>? onClosed)
     {
         playerCard.UnmarkNew(true);
-        (_viewMode, _cardInfo, _playerCard, _currentDeck, _onClosed) = (viewMode, playerCard.info, playerCard, currentDeck, onClosed);
+        _viewMode = viewMode;
+        _cardInfo = playerCard.info;
+        _playerCard = playerCard;
+        _currentDeck = currentDeck;
+        _onClosed = onClosed;
         Draw(playerCard.level);
         return this;
     }
@@ -62,7 +66,11 @@ public sealed partial class PopupCardDetail : PopupItem
     /// Of a card that the player need not have.
     public PopupCardDetail Show(ViewMode viewMode, SkillCardData cardInfo, int level)
     {
-        (_viewMode, _cardInfo, _playerCard, _currentDeck, _onClosed) = (viewMode, cardInfo, null, null, null);
+        _viewMode = viewMode;
+        _cardInfo = cardInfo;
+        _playerCard = null;
+        _currentDeck = null;
+        _onClosed = null;
         Draw(level);
         return this;
     }

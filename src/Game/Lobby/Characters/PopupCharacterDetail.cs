@@ -57,7 +57,11 @@ public sealed partial class PopupCharacterDetail : PopupItem
 
     public void Show(Mode mode, int characterId, int level, Func<bool, bool>? onConfirm, Action? onCancel)
     {
-        (_mode, _characterId, _level, _onConfirm, _onCancel) = (mode, characterId, level, onConfirm, onCancel);
+        _mode = mode;
+        _characterId = characterId;
+        _level = level;
+        _onConfirm = onConfirm;
+        _onCancel = onCancel;
         var info = CharacterDataManager.Instance.FindObject(characterId);
         thumb.Show(characterId);
         (txtName.Value, txtIntroduce.Value) = (info.locName.GetML(), info.locIntroduce.GetML());

@@ -55,7 +55,10 @@ public sealed class UILayerMainCurrency
 
     public void Bind(UICurrency? label, Func<long> valueProvider, long kmbtLimit)
     {
-        (this.label, this.valueProvider, this.kmbtLimit, currentValue) = (label, valueProvider, kmbtLimit, 0);
+        this.label = label;
+        this.valueProvider = valueProvider;
+        this.kmbtLimit = kmbtLimit;
+        currentValue = 0;
         label?.text = "0";
     }
 

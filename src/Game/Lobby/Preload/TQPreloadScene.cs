@@ -105,7 +105,8 @@ public sealed class TQPreloadScene : TQScene, ITQRootV2InitDelegator, ITQRootV2S
         txtAppVersion.Value = Root.settings.GetDisplayVersion();
         preloader.Object.Active = startableView.Active = false;
         var platform = Root.settings.GetCurrentPlatform();
-        (signUpAppleId.Object.Active, signUpGooglePlayGames.Object.Active) = (platform == TQPlatformType.IOS, platform == TQPlatformType.AOS);
+        signUpAppleId.Object.Active = platform == TQPlatformType.IOS;
+        signUpGooglePlayGames.Object.Active = platform == TQPlatformType.AOS;
         var language = MVLocalDataManager.GetLanguageType();
         Root.fontManagerStatic!.Load(language, () =>
         {

@@ -69,7 +69,11 @@ public sealed class UIPreloadWarningLayerContent : Component
     public TQLanguageType Draw(TQLanguageType language)
     {
         var info = Array.Find(infos, one => one.langType == language) ?? defaultInfo;
-        (txtTitle.Value, txtDesc.Value, txtWarning.Value, txtTip.Value, txtButton.Value) = (info.title, info.desc, info.warning, info.tip, info.button);
+        txtTitle.Value = info.title;
+        txtDesc.Value = info.desc;
+        txtWarning.Value = info.warning;
+        txtTip.Value = info.tip;
+        txtButton.Value = info.button;
         return info.langType;
     }
 }

@@ -17,7 +17,10 @@ public sealed partial class MultiPlayBattleHandler
         towerRpcEventCall = true;
         Pay(side, costGold, costEnergy);
         UpdateProperty();
-        (prevUsedGold, prevUsedEnergy, prevCoord, prevIsFree) = (costGold, costEnergy, tile, isFree);
+        prevUsedGold = costGold;
+        prevUsedEnergy = costEnergy;
+        prevCoord = tile;
+        prevIsFree = isFree;
         var tower = battle.MakeTower(playerId, side.GetNextPersonalObjectId(), towerTemplateId, tile, isFree);
         prevObjectId = tower.GetObjectID();
         AskToBuild(playerId, tower, costGold, costEnergy, tile, isFree);
@@ -28,7 +31,10 @@ public sealed partial class MultiPlayBattleHandler
         if (towerRpcEventCall || battle.GetPlayer(playerId) is not { } side || battle.FindObject(towerObjectId) is not TowerObject { towerTemplate.nextTowerId: not -1 } tower) return;
         towerRpcEventCall = true;
         Pay(side, costGold, costEnergy);
-        (prevUsedGold, prevUsedEnergy, prevIsFree, prevObjectId) = (costGold, costEnergy, freeUpgrade, towerObjectId);
+        prevUsedGold = costGold;
+        prevUsedEnergy = costEnergy;
+        prevIsFree = freeUpgrade;
+        prevObjectId = towerObjectId;
         UpdateOnlyProperty();
         tower.UpgradeDone(freeUpgrade);
         AskToUpgrade(playerId, towerObjectId, towerTemplateId, tower.templateID, freeUpgrade);

@@ -76,7 +76,10 @@ public sealed partial class MultiPlayBattleHandler : BaseBattleHandler, IRelayMa
     /// The room was left: whatever fails, the player gets back.
     public override void Dispose(Action? onComplete)
     {
-        (Room.OnDisconnectPlayerEvent, Room.OnSwitchMasterPlayerEvent, Room.OnPlayerPropertyChangeEvent, Room.OnKillCountChangeEvent) = (null, null, null, null);
+        Room.OnDisconnectPlayerEvent = null;
+        Room.OnSwitchMasterPlayerEvent = null;
+        Room.OnPlayerPropertyChangeEvent = null;
+        Room.OnKillCountChangeEvent = null;
         try { base.Dispose(null); }
         catch (Exception error) { Log.Error("The battle of the room could not be put away", error); }
         finally { onComplete?.Invoke(); }

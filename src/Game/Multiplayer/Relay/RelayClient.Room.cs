@@ -86,7 +86,10 @@ public sealed partial class RelayClient
 
     void Enter(RelayMessage message)
     {
-        (RoomName, isOpen, isVisible, MaxPlayers) = (message.Get<string>(0), message.Get<bool>(1), message.Get<bool>(2), message.Get<int>(3));
+        RoomName = message.Get<string>(0);
+        isOpen = message.Get<bool>(1);
+        isVisible = message.Get<bool>(2);
+        MaxPlayers = message.Get<int>(3);
         int own = message.Get<int>(5);
         properties = [];
         players.Clear();

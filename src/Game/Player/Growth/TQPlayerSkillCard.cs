@@ -34,7 +34,10 @@ public sealed class TQPlayerSkillCard : TQPlayerSystemItem<EntitySkillCard, int>
         int paid = tier.lv == 0 ? 0 : tiers.FindObject(card.tier, tier.lv - 1).totalNextReqCardCount;
 
         base.Set(record);
-        (info, tierInfo, levelInfo, paidCardCount) = (card, tier, atLevel, paid);
+        info = card;
+        tierInfo = tier;
+        levelInfo = atLevel;
+        paidCardCount = paid;
         _parent!.UpdateNewItemCount();
         if (!wasReady && ValidLevelUp()) isTriggeredLevelUpAble = true;
     }

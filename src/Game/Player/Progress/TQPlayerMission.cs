@@ -47,7 +47,9 @@ public class TQPlayerMissionBase<TEntity> : TQPlayerMissionBase where TEntity : 
     void Apply(TEntity record)
     {
         stepInfo = GetStep(Math.Min(maxStep, Math.Max(1, record.RewardReceivedStep + 1)));
-        (currentValue, rewardReceivedStep, completedStep) = (record.Progress, record.RewardReceivedStep, record.CompletedStep);
+        currentValue = record.Progress;
+        rewardReceivedStep = record.RewardReceivedStep;
+        completedStep = record.CompletedStep;
         isFinished = rewardReceivedStep == maxStep;
         isRewardable = stepInfo.hasReward && rewardReceivedStep < completedStep && currentValue >= requiredValue;
     }

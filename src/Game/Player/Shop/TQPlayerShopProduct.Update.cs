@@ -43,7 +43,8 @@ public sealed partial class TQPlayerShopProduct
         isLimitedCount = origin.limitCount != null;
         (currentCount, maxCount, resetPeriod) = origin.limitCount is { } limit ? (limit.currentCount, limit.limitCount, limit.countResetPeriod) : (-1, -1, ResetPeriod.None);
         var condition = origin.limitAlwaysActionRecord;
-        (isConditionSatisfied, isFlashSale) = (condition?.isConditionSatisfied ?? true, condition?.isFlashSale ?? false);
+        isConditionSatisfied = condition?.isConditionSatisfied ?? true;
+        isFlashSale = condition?.isFlashSale ?? false;
         (flashSaleStatus, flashSaleStartTime, flashSaleEndTime) = condition == null ? (FlashSaleStatus.None, -1, -1)
             : (condition.flashSaleStatus, condition.flashSaleStartTime, condition.flashSaleEndTime);
         isRotation = origin.limitDailyRotation is { isRotation: true };

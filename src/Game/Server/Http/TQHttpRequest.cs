@@ -36,7 +36,10 @@ public sealed class TQHttpRequest : IEquatable<TQHttpRequest>
     public TQHttpRequest(string host, string api, ITQEncryptor encryptor, Dictionary<string, string> httpHeader, JsonObject? reqParam,
         Action<TQHttpResponse>? onComplete, Action<TQHttpError>? onError, Action<string>? onLog)
     {
-        (this.host, this.api, this.encryptor, this.reqParam) = (host, api, encryptor, reqParam);
+        this.host = host;
+        this.api = api;
+        this.encryptor = encryptor;
+        this.reqParam = reqParam;
         (this.onComplete, this.onError, this.onLog) = (onComplete, onError, onLog);
         this.httpHeader = new(httpHeader) { [IdHeader] = Guid.NewGuid().ToString("N") };
         reqParamString = reqParam?.ToJsonString() ?? "";

@@ -26,7 +26,11 @@ public abstract class UIItemIcon : Component, IMVGameObjectPoolable
     /// Without an option: with background and tag, not dimmed.
     public virtual void Draw(int index, ItemData data, long amount, ItemTag itemTag, UIItemIconDisplayOption? displayOption = null)
     {
-        (itemData, this.index, this.amount, this.itemTag, ignoreTreatment) = (data, index, amount, itemTag, false);
+        itemData = data;
+        this.index = index;
+        this.amount = amount;
+        this.itemTag = itemTag;
+        ignoreTreatment = false;
         if (displayOption?.isShowBackground ?? true) ShowBackground(); else HideBackground();
         if (displayOption?.isDimd ?? false) ShowDimd(); else HideDimd();
         if (displayOption?.isShowItemTag ?? true) ShowItemTag(); else HideItemTag();

@@ -80,7 +80,9 @@ public sealed partial class TQRewardGettingLayer
         if (cardLayer.pickSpeedSec / speed < ShortestPick)
         {
             App.Tweens.StopAll(one);
-            (one.Position, one.Scale, one.Angle) = (new(next.endPos, 0), new(cardLayer.baseScale * cardGridSize), 0);
+            one.Position = new(next.endPos, 0);
+            one.Scale = new(cardLayer.baseScale * cardGridSize);
+            one.Angle = 0;
             next.card.StateOpening(_ => Finish(next), speed);
             return;
         }

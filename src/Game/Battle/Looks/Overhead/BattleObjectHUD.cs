@@ -34,7 +34,9 @@ public sealed class BattleObjectHUD : Component
         hpBar.size = owner.hpBarSize;
         if (owner.hpBarGuage != null) hpBar.gauge = owner.hpBarGuage;
         hpBar.weakGauge = owner.hpBarWeakGauge;
-        (activeColor, lastActiveColor, showsLevel) = (owner.activeColor, owner.lastOneColor, owner.showsLevel);
+        activeColor = owner.activeColor;
+        lastActiveColor = owner.lastOneColor;
+        showsLevel = owner.showsLevel;
         hpBar.Enabled = levelText.Object.Active = buffRow.Active = profile.Active = counterRow.Active = countersample.Object.Active = false;
         Refresh();
     }

@@ -12,7 +12,11 @@ public class BattleObjectUIProfile : Component
 
     public void Setup(int unitTemplateId, string nickName, int emblemId)
     {
-        (unitID, nickname, emblemID, IsShown, OwnerDied) = (unitTemplateId, nickName, emblemId, true, false);
+        unitID = unitTemplateId;
+        nickname = nickName;
+        emblemID = emblemId;
+        IsShown = true;
+        OwnerDied = false;
         Draw();
     }
 

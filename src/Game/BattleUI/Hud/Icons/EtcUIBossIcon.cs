@@ -25,7 +25,10 @@ public sealed class EtcUIBossIcon : Component
     public void Draw(BattleMode battleMode, EnemyUIData enemy)
     {
         totalObject.Active = true;
-        (_battleMode, unitTemplateId, bossCount, killCount) = (battleMode, enemy.groupId, enemy.spawnCount, 0);
+        _battleMode = battleMode;
+        unitTemplateId = enemy.groupId;
+        bossCount = enemy.spawnCount;
+        killCount = 0;
         bossIcon.SpriteName = CharacterDataManager.Instance.FindObject(unitTemplateId).thumbName;
         dieMark.Active = false;
         counterView.Active = battleMode == BattleMode.CAMPAIGN;

@@ -60,7 +60,9 @@ public sealed partial class EtcUIPlayerIcon : UpdateableMonoScript, IPlayerInfor
     {
         observeView.Active = false;
         ShowKills(0);
-        (ownedPlayerId, unitTemplateId, emblemTemplateId) = (member.BattleID, member.CharacterId, member.EmblemId);
+        ownedPlayerId = member.BattleID;
+        unitTemplateId = member.CharacterId;
+        emblemTemplateId = member.EmblemId;
         (playerName, charLevel) = (member.Nickname, member.SkillLevel);
         UpdateThumb(isDead: Battle?.GetPlayer(ownedPlayerId)?.mainPlayerObject?.IsAlive() != true);
         Fit();

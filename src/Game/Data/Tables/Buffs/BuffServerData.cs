@@ -10,7 +10,9 @@ public sealed class BuffServerData : IAbstractSubData<BuffServerJsonData, int, i
     public void Initialization(BuffServerJsonData source)
     {
         (serverBuffId, slot) = (source.serverBuffId, source.slot);
-        (conditionType, effectType, effectTypeValue) = (source.conditionType, source.effectType, source.effectTypeValue);
+        conditionType = source.conditionType;
+        effectType = source.effectType;
+        effectTypeValue = source.effectTypeValue;
         effectValue = source.effectValue;
     }
 

@@ -13,8 +13,13 @@ public sealed class SkillCardBoxData : IAbstractData<SkillCardBoxJsonData, int>
 
     public void Initialization(SkillCardBoxJsonData source)
     {
-        (id, hasChip, chipMin, chipMax) = (source.id, source.hasChip == 1, source.chipMin, source.chipMax);
-        (slotCount, cardCount, cardPackId) = (source.slotCount, source.cardCount, source.cardPackId);
+        id = source.id;
+        hasChip = source.hasChip == 1;
+        chipMin = source.chipMin;
+        chipMax = source.chipMax;
+        slotCount = source.slotCount;
+        cardCount = source.cardCount;
+        cardPackId = source.cardPackId;
     }
 
     public int GetDataID() => id;

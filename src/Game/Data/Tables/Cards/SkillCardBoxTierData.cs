@@ -8,7 +8,10 @@ public sealed class SkillCardBoxTierData : IAbstractSubData<SkillCardBoxTierJson
     public void Initialization(SkillCardBoxTierJsonData source)
     {
         (id, tier, prob) = (source.id, source.tier, source.prob);
-        (slotMin, slotMax, slotCountMin, slotCountMax) = (source.slotMin, source.slotMax, source.slotCountMin, source.slotCountMax);
+        slotMin = source.slotMin;
+        slotMax = source.slotMax;
+        slotCountMin = source.slotCountMin;
+        slotCountMax = source.slotCountMax;
     }
 
     public int GetDataID() => id;

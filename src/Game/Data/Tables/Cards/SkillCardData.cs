@@ -13,7 +13,10 @@ public sealed class SkillCardData : IAbstractData<SkillCardJsonData, int>
 
     public void Initialization(SkillCardJsonData source)
     {
-        (id, tier, resourceBg, resourceIcon) = (source.id, source.tier, source.resourceBg, source.resourceIcon);
+        id = source.id;
+        tier = source.tier;
+        resourceBg = source.resourceBg;
+        resourceIcon = source.resourceIcon;
         (locName, isHidden) = (source.locName, Raw.IsYes(source.isHidden));
     }
 

@@ -39,15 +39,22 @@ public sealed partial class SkillCardLevelData : IAbstractSubData<SkillCardLevel
 
     public void Initialization(SkillCardLevelJsonData source)
     {
-        (id, level, serverBuffId, activeSkillId) = (source.id, source.level, source.serverBuffId, source.activeSkillId);
+        id = source.id;
+        level = source.level;
+        serverBuffId = source.serverBuffId;
+        activeSkillId = source.activeSkillId;
         (buffIds, specialBuffIds) = (Ints(source.buffIds), Ints(source.specialBuffIds));
         (buffBoxId, linkedOriginTowerId) = (source.buffBoxId, source.linkedOriginTowerId);
         (invisibleTowerId, freeTowerId) = (source.invisibleTowerId, source.freeTowerId);
         freeUpgradeCateogry = Raw.Enum<TOWER_CATEGORY>(source.freeUpgradeCateogry);
         (startGoldAmount, startEnergyAmount) = (source.startGoldAmount, source.startEnergyAmount);
         moduleEffectType = Raw.Enum<ModuleEffectType>(source.moduleEffectType);
-        (moduleEffectProb, moduleEffectValue, moduleSpTypeValue) = (source.moduleEffectProb, source.moduleEffectValue, source.moduleSpTypeValue);
-        (moduleEffectTick, moduleEffectTargetNum, moduleFireCount) = (source.moduleEffectTick, source.moduleEffectTargetNum, source.moduleFireCount);
+        moduleEffectProb = source.moduleEffectProb;
+        moduleEffectValue = source.moduleEffectValue;
+        moduleSpTypeValue = source.moduleSpTypeValue;
+        moduleEffectTick = source.moduleEffectTick;
+        moduleEffectTargetNum = source.moduleEffectTargetNum;
+        moduleFireCount = source.moduleFireCount;
         (locStaticExplain, locExplain, locIngameExplain) = (Text(source.locStaticExplain), Text(source.locExplain), Text(source.locIngameExplain));
         if (!Raw.IsNone(source.locIngameExpParams))
             locIngameExpParams = Array.ConvertAll(Raw.Enums<ModuleExplainType>(source.locIngameExpParams), Parameter);

@@ -15,7 +15,10 @@ public sealed class SkillCardTierData : IAbstractSubData<SkillCardTierJsonData, 
 
     public void Initialization(SkillCardTierJsonData source)
     {
-        (tier, lv, nextCostId, upgradeRewardId) = (source.tier, source.lv, source.nextCostId, source.upgradeRewardId);
+        tier = source.tier;
+        lv = source.lv;
+        nextCostId = source.nextCostId;
+        upgradeRewardId = source.upgradeRewardId;
         (nextReqCardCount, totalNextReqCardCount) = (source.nextReqCardCount, source.totalNextReqCardCount);
     }
 

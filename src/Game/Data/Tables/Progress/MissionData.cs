@@ -22,9 +22,12 @@ public sealed class MissionData : IAbstractData<MissionJsonData, string>
 
     public void Initialization(MissionJsonData source)
     {
-        (missionId, actionRecordId, order) = (source.missionId, source.actionRecordId, source.order);
+        missionId = source.missionId;
+        actionRecordId = source.actionRecordId;
+        order = source.order;
         (missionType, resetPeriod) = ((MissionType)source.missionType, (ActionRecordResetPeriod)source.resetPeriod);
-        (displayType, progressLabelType) = ((DisplayType)source.displayType, (ProgressLabelType)source.progressLabelType);
+        displayType = (DisplayType)source.displayType;
+        progressLabelType = (ProgressLabelType)source.progressLabelType;
         isHidden = Raw.IsYes(source.isHidden);
         locDisplayUnit = Raw.IsNoneOrEmpty(source.locDisplayUnit) ? null : source.locDisplayUnit;
     }

@@ -14,7 +14,9 @@ public sealed class MissionStepData : IAbstractSubData<MissionStepJsonData, stri
     public void Initialization(MissionStepJsonData source)
     {
         (missionId, step) = (source.missionId, source.step);
-        (requiredValue, rewardId, locDesc) = (source.requiredValue, source.rewardId, source.locDesc);
+        requiredValue = source.requiredValue;
+        rewardId = source.rewardId;
+        locDesc = source.locDesc;
         locDescParams = Raw.Texts(source.locDescParams);
     }
 

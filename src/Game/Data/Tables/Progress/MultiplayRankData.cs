@@ -14,7 +14,9 @@ public sealed class MultiplayRankData : IAbstractSubData<MultiplayRankJsonData, 
 
     public void Initialization(MultiplayRankJsonData source)
     {
-        (multiPlayId, rank, teamScore) = (source.multiPlayId, source.rank, source.teamScore);
+        multiPlayId = source.multiPlayId;
+        rank = source.rank;
+        teamScore = source.teamScore;
         (firstRewardId, rewardId) = (source.firstRewardId, source.rewardId);
     }
 

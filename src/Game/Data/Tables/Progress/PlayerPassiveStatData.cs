@@ -17,7 +17,9 @@ public sealed class PlayerPassiveStatData : IAbstractSubData<PlayerPassiveStatJs
     public void Initialization(PlayerPassiveStatJsonData source)
     {
         (statId, level, orderNo) = (source.statId, source.level, source.orderNo);
-        (statType, statValue, nextCostId) = ((StatType)source.statType, source.statValue, source.nextCostId);
+        statType = (StatType)source.statType;
+        statValue = source.statValue;
+        nextCostId = source.nextCostId;
         locValueName = source.locValueName;
         locValueUnit = Raw.IsNone(source.locValueUnit) ? "" : source.locValueUnit;
     }

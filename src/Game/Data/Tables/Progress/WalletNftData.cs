@@ -18,7 +18,10 @@ public sealed class WalletNftData : IAbstractSubData<WalletNftJsonData, string, 
 
     public void Initialization(WalletNftJsonData source)
     {
-        (hero, rank, rewardId, resourceUri) = (source.hero, source.rank, source.rewardId, source.resourceUri);
+        hero = source.hero;
+        rank = source.rank;
+        rewardId = source.rewardId;
+        resourceUri = source.resourceUri;
         (tribe, category) = ((WalletNftTribe)source.tribe, (WalletNftCategory)source.category);
         (resetPeriod, actionRecordLimit) = ((ActionRecordResetPeriod)source.resetPeriod, source.actionRecordLimit);
         (locName, locNameParam) = (source.locName, Parameters(source.locNameParam));

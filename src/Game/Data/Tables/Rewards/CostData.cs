@@ -9,7 +9,9 @@ public sealed class CostData : IAbstractSubData<CostJsonData, int, int>
     public void Initialization(CostJsonData source)
     {
         (costId, slot) = (source.costId, source.slot);
-        (costType, costTypeValue, amount) = ((TQCostType)source.costType, source.costTypeValue, source.amount);
+        costType = (TQCostType)source.costType;
+        costTypeValue = source.costTypeValue;
+        amount = source.amount;
     }
 
     public int GetDataID() => costId;

@@ -10,7 +10,9 @@ public sealed class RandomBoxData : IAbstractSubData<RandomBoxJsonData, int, int
     public void Initialization(RandomBoxJsonData source)
     {
         (id, no) = (source.id, source.no);
-        (slotItemId, slotItemCount, prob) = (source.slotItemId, source.slotItemCount, source.prob);
+        slotItemId = source.slotItemId;
+        slotItemCount = source.slotItemCount;
+        prob = source.prob;
     }
 
     public int GetDataID() => id;

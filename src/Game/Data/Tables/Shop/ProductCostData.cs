@@ -22,7 +22,9 @@ public sealed class ProductCostData : IAbstractData<ProductCostJsonData, int>, I
     public void Initialization(ProductCostJsonData source)
     {
         (id, rewardId, costId) = (source.id, source.rewardId, source.costId);
-        (locName, locNameShort, locAmount) = (source.locName, source.locNameShort, source.locAmount);
+        locName = source.locName;
+        locNameShort = source.locNameShort;
+        locAmount = source.locAmount;
         locComment = Raw.IsNone(source.locComment) ? "" : source.locComment;
     }
 

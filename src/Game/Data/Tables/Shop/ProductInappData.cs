@@ -31,9 +31,13 @@ public sealed class ProductInappData : IAbstractData<ProductInappJsonData, int>,
     public void Initialization(ProductInappJsonData source)
     {
         (id, rewardId) = (source.id, source.rewardId);
-        (priceUsd, storePrcdAOS, storePrcdIOS) = (source.priceUsd, source.storePrcdAOS, source.storePrcdIOS);
+        priceUsd = source.priceUsd;
+        storePrcdAOS = source.storePrcdAOS;
+        storePrcdIOS = source.storePrcdIOS;
         sendMethod = (SendMethod)source.sendMethod;
-        (locName, locNameShort, locAmount) = (source.locName, source.locNameShort, source.locAmount);
+        locName = source.locName;
+        locNameShort = source.locNameShort;
+        locAmount = source.locAmount;
         locComment = Raw.IsNone(source.locComment) ? "" : source.locComment;
     }
 

@@ -16,7 +16,10 @@ public sealed class ShopProductData : IAbstractThirdData<ShopProductJsonData, in
 
     public void Initialization(ShopProductJsonData source)
     {
-        (shopId, rowNo, productNo, productId) = (source.shopId, source.rowNo, source.productNo, source.productId);
+        shopId = source.shopId;
+        rowNo = source.rowNo;
+        productNo = source.productNo;
+        productId = source.productId;
         paymentType = (PaymentType)source.paymentType;
         displayType = (DisplayType)source.displayType;
         colorBase = HtmlColour.Read(source.colorBase, Colour.White);

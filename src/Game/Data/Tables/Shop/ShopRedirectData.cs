@@ -10,7 +10,9 @@ public sealed class ShopRedirectData : IAbstractSubData<ShopRedirectJsonData, TQ
 
     public void Initialization(ShopRedirectJsonData source)
     {
-        (costType, costTypeValue, shopId) = ((TQCostType)source.costType, source.costTypeValue, source.shopId);
+        costType = (TQCostType)source.costType;
+        costTypeValue = source.costTypeValue;
+        shopId = source.shopId;
         (paymentType, productId) = ((PaymentType)source.paymentType, source.productId);
     }
 

@@ -23,11 +23,17 @@ public sealed class ActiveSkillData : IAbstractData<ActiveSkillJsonData, string>
 
     public void Initialization(ActiveSkillJsonData source)
     {
-        (id, iconResource, skillType) = (source.id, source.iconResource, Raw.Enum<InGameSkillType>(source.skillType));
+        id = source.id;
+        iconResource = source.iconResource;
+        skillType = Raw.Enum<InGameSkillType>(source.skillType);
         if (source.effectBuffId != "") effectBuffIds = [.. Raw.Ints(source.effectBuffId).Where(buff => buff >= 0)];
         (effectValue, subEffectValue) = (source.effectValue, source.subEffectValue);
-        (effectTick, coolTime, useCount) = (source.effectTick, source.coolTime, source.useCount);
-        (succesComment, noTargetComment, processErrorComment) = (source.succesComment, source.noTargetComment, source.processErrorComment);
+        effectTick = source.effectTick;
+        coolTime = source.coolTime;
+        useCount = source.useCount;
+        succesComment = source.succesComment;
+        noTargetComment = source.noTargetComment;
+        processErrorComment = source.processErrorComment;
         locExplain = source.locExplain;
     }
 

@@ -25,7 +25,10 @@ public sealed class EnemyActiveSkillData : IAbstractData<EnemyActiveSkillJsonDat
 
     public void Initialization(EnemyActiveSkillJsonData source)
     {
-        (id, skillType, buffId, coolTime) = (source.id, Raw.Enum<SkillType>(source.skillType), source.buffId, source.coolTime);
+        id = source.id;
+        skillType = Raw.Enum<SkillType>(source.skillType);
+        buffId = source.buffId;
+        coolTime = source.coolTime;
         (effectValue, effectRange) = (source.effectValue, source.effectRange);
         (targetCategory, targetCount) = (Raw.Enum<TOWER_CATEGORY>(source.targetCategory), source.targetCount);
         (locSkillName, locSkillExp) = (source.locSkillName, source.locSkillExp);

@@ -29,7 +29,9 @@ public sealed class SpecialSkillData : IAbstractData<SpecialSkillJsonData, int>
 
     public void Initialization(SpecialSkillJsonData source)
     {
-        (id, targetTowerId, expandBuildCount) = (source.id, source.targetTowerId, source.expandBuildCount);
+        id = source.id;
+        targetTowerId = source.targetTowerId;
+        expandBuildCount = source.expandBuildCount;
         targetTowerCategory = Raw.Enum<TOWER_CATEGORY>(source.targetTowerCategory);
         (castProbability, effectValue) = (source.castProbability, source.effectValue);
         trigger = Raw.Enum<SpecialSkillTrigger>(source.trigger);

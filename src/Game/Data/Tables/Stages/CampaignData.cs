@@ -24,15 +24,28 @@ public sealed class CampaignData : CampaignBasicData, IAbstractData<CampaignJson
 
     public void Initialization(CampaignJsonData source)
     {
-        (id, mode, mapStyle) = (source.id, (Mode)source.mode, Raw.Enum<MapStyle>(source.mapStyle));
-        (objectMapId, mapFileName, playTimeSec) = (source.objectMapId, source.mapFileName, source.playTimeSec);
-        (allyCount, allyCharacterLevel, allyBuffId) = (source.allyCount, source.allyCharacterLevel, source.allyBuffId);
+        id = source.id;
+        mode = (Mode)source.mode;
+        mapStyle = Raw.Enum<MapStyle>(source.mapStyle);
+        objectMapId = source.objectMapId;
+        mapFileName = source.mapFileName;
+        playTimeSec = source.playTimeSec;
+        allyCount = source.allyCount;
+        allyCharacterLevel = source.allyCharacterLevel;
+        allyBuffId = source.allyBuffId;
         if (allyCount > 0) (allyAITypes, allyCharacterIds) = ([.. Raw.Ints(source.allyAITypes)], [.. Raw.Ints(source.allyCharacterIds)]);
         enemyBuffIds = Raw.IsNone(source.enemyBuffIds) ? null : [.. Raw.Ints(source.enemyBuffIds)];
         if (!Raw.IsNone(source.enemyIds)) spawnData = Schedule(source);
-        (supplyBoxId, reqStamina, stageNo, mainBossId) = (source.supplyBoxId, source.reqStamina, source.stageNo, source.mainBossId);
-        (firstVictoryRewardId, victoryRewardId, victoryAdRewardId) = (source.firstVictoryRewardId, source.victoryRewardId, source.victoryAdRewardId);
-        (defeatRewardId, defeatAdRewardId, stageThumbName) = (source.defeatRewardId, source.defeatAdRewardId, source.stageThumbName);
+        supplyBoxId = source.supplyBoxId;
+        reqStamina = source.reqStamina;
+        stageNo = source.stageNo;
+        mainBossId = source.mainBossId;
+        firstVictoryRewardId = source.firstVictoryRewardId;
+        victoryRewardId = source.victoryRewardId;
+        victoryAdRewardId = source.victoryAdRewardId;
+        defeatRewardId = source.defeatRewardId;
+        defeatAdRewardId = source.defeatAdRewardId;
+        stageThumbName = source.stageThumbName;
         introScenePrefab = Raw.IsNoneOrEmpty(source.introScenePrefab) ? null : source.introScenePrefab;
         outroScenePrefab = Raw.IsNoneOrEmpty(source.outroScenePrefab) ? null : source.outroScenePrefab;
     }

@@ -17,10 +17,16 @@ public sealed class ChallengeData : CampaignBasicData, IAbstractSubData<Challeng
 
     public void Initialization(ChallengeJsonData source)
     {
-        (id, level, battleCategory) = (source.id, source.level, Raw.Enum<BattleMissionCategory>(source.battleCategory));
-        (challengeMissionId, playTimeSec, mapFileName) = (source.challengeMissionId, source.playTimeSec, source.mapFileName);
+        id = source.id;
+        level = source.level;
+        battleCategory = Raw.Enum<BattleMissionCategory>(source.battleCategory);
+        challengeMissionId = source.challengeMissionId;
+        playTimeSec = source.playTimeSec;
+        mapFileName = source.mapFileName;
         enemyBuffIds = Raw.IsNone(source.enemyBuffIds) ? null : [.. Raw.Ints(source.enemyBuffIds)];
-        (firstVictoryRewardId, startCostId, mainBossId) = (source.firstVictoryRewardId, source.startCostId, source.mainBossId);
+        firstVictoryRewardId = source.firstVictoryRewardId;
+        startCostId = source.startCostId;
+        mainBossId = source.mainBossId;
         (loadingResource, smallLoadingResource) = (source.loadingResource, source.smallLoadingResource);
     }
 

@@ -35,13 +35,17 @@ public sealed class ChallengeMissionData : IAbstractSubData<ChallengeMissionJson
 
     public void Initialization(ChallengeMissionJsonData source)
     {
-        (id, waveId, missionType) = (source.id, source.waveId, Raw.Enum<ChallengeMissionType>(source.missionType));
+        id = source.id;
+        waveId = source.waveId;
+        missionType = Raw.Enum<ChallengeMissionType>(source.missionType);
         (missionTime, missionWaitTime) = (source.missionTime, source.missionWaitTime);
         (missionTarget, missionGoalValue) = (source.missionTarget, source.missionGoalValue);
         missionEnemyBuffIds = Raw.IsNone(source.missionEnemyBuffIds) ? null : [.. Raw.Ints(source.missionEnemyBuffIds)];
         missionRewards = Raw.IsNone(source.missionRewards) ? null : [.. Raw.Ints(source.missionRewards)];
         spawnEnemyIds = [.. Raw.Ints(source.spawnEnemyIds)];
-        (spawnEnemyMinCount, spawnEnemyMaxCount, spawnCoolTime) = (source.spawnEnemyMinCount, source.spawnEnemyMaxCount, source.spawnCoolTime);
+        spawnEnemyMinCount = source.spawnEnemyMinCount;
+        spawnEnemyMaxCount = source.spawnEnemyMaxCount;
+        spawnCoolTime = source.spawnCoolTime;
         (rewardId, locMissionExplain) = (source.rewardId, source.locMissionExplain);
         locMissionExplainParams = Raw.IsNone(source.locMissionExplainParams) ? null : Raw.Texts(source.locMissionExplainParams);
     }

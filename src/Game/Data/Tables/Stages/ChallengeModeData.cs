@@ -17,7 +17,9 @@ public sealed class ChallengeModeData : IAbstractData<ChallengeModeJsonData, int
     {
         (id, thumbResource) = (source.id, source.thumbResource);
         sampleItemIds = Raw.IsNoneOrEmpty(source.sampleItemIds) ? null : Raw.Ints(source.sampleItemIds);
-        (locStageName, locExplainName, locBattleComment) = (source.locStageName, source.locExplainName, source.locBattleComment);
+        locStageName = source.locStageName;
+        locExplainName = source.locExplainName;
+        locBattleComment = source.locBattleComment;
         locStageNameParams = Raw.IsNoneOrEmpty(source.locStageNameParams) ? null : Raw.Texts(source.locStageNameParams);
         locExplainParams = Raw.IsNoneOrEmpty(source.locExplainParams) ? null : Raw.Texts(source.locExplainParams);
     }

@@ -55,7 +55,9 @@ public sealed partial class MultiPlayCampaignData : IAbstractData<MultiPlayCampa
         enemyRndSpawnInterval = source.enemyRndSpawnInterval;
         (victoryRewardId, victoryAdRewardId) = (source.victoryRewardId, source.victoryAdRewardId);
         (defeatRewardId, defeatAdRewardId) = (source.defeatRewardId, source.defeatAdRewardId);
-        (locStageName, resThumbnail, resMinimap) = (source.locStageName, source.resThumbnail, source.resMinimap);
+        locStageName = source.locStageName;
+        resThumbnail = source.resThumbnail;
+        resMinimap = source.resMinimap;
     }
 
     public int GetDataID() => id;

@@ -16,10 +16,14 @@ public sealed class TowerAddonData : IAbstractThirdData<TowerAddonJsonData, TOWE
     {
         towerType = Raw.Enum<TOWER_CATEGORY>(source.towerType);
         addOnType = Raw.Enum<ADDON_TYPE>(source.addOnType);
-        (fixCount, fixCostGold, fixCostEnergy) = (source.fixCount, source.fixCostGold, source.fixCostEnergy);
+        fixCount = source.fixCount;
+        fixCostGold = source.fixCostGold;
+        fixCostEnergy = source.fixCostEnergy;
         specialSkillId = source.specialSkillId;
         showInMenu = Raw.IsTrue(source.showInMenu);
-        (iconResource, locName, locExplain) = (source.iconResource, source.locName, source.locExplain);
+        iconResource = source.iconResource;
+        locName = source.locName;
+        locExplain = source.locExplain;
     }
 
     public TOWER_CATEGORY GetDataID() => towerType;

@@ -33,7 +33,9 @@ public sealed partial class TowerData : IAbstractData<TowerJsonData, int>
     public void Initialization(TowerJsonData source)
     {
         (id, name, level) = (source.id, source.name, source.level);
-        (nextTowerId, reqTowerId, originTowerId) = (source.nextTowerId, source.reqTowerId, source.originTowerId);
+        nextTowerId = source.nextTowerId;
+        reqTowerId = source.reqTowerId;
+        originTowerId = source.originTowerId;
         (openClearCampaignId, linkedSkillCardId) = (source.openClearCampaignId, source.linkedSkillCardId);
         (costGold, costEnergy) = (source.costGold, source.costEnergy);
         towerType = Raw.Enum<TOWER_CATEGORY>(source.towerType);
@@ -57,7 +59,9 @@ public sealed partial class TowerData : IAbstractData<TowerJsonData, int>
 
     void ReadLooks(TowerJsonData source)
     {
-        (towerPrefabName, towerResource, bulletResource) = (source.towerPrefabName, source.towerResource, source.bulletResource);
+        towerPrefabName = source.towerPrefabName;
+        towerResource = source.towerResource;
+        bulletResource = source.bulletResource;
         (uiResource, uiResourceScale) = (source.uiResource, source.uiResourceScale);
         bulletMoveType = Raw.Enum<BulletMove>(source.bulletMoveType);
         hitSFX = Raw.Enum<InGameSFX>(source.hitSFX);
@@ -67,7 +71,9 @@ public sealed partial class TowerData : IAbstractData<TowerJsonData, int>
         effectType_crit = Enum.TryParse(source.effectType.Trim() + "_CRIT", out GameEffectType critical) ? critical : effectType;
         if (Raw.IsNoneOrEmpty(source.uiBulletResource)) return;
         int[] place = Raw.Ints(source.uiBulletLocalPosXY);
-        (uiBulletResource, uiBulletRotation, uiBulletLocalPosXY) = (source.uiBulletResource, source.uiBulletRotation, new(place[0], place[1]));
+        uiBulletResource = source.uiBulletResource;
+        uiBulletRotation = source.uiBulletRotation;
+        uiBulletLocalPosXY = new(place[0], place[1]);
     }
 
     void ReadTexts(TowerJsonData source)

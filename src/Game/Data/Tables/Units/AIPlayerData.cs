@@ -26,7 +26,10 @@ public sealed class AIPlayerData : IAbstractData<AIPlayerJsonData, int>
     public void Initialization(AIPlayerJsonData source)
     {
         (id, startGold, startEnergy) = (source.id, source.startGold, source.startEnergy);
-        (sleep, build, upgrade, behaviorDelay) = (source.sleep, source.build, source.upgrade, source.behaviorDelay);
+        sleep = source.sleep;
+        build = source.build;
+        upgrade = source.upgrade;
+        behaviorDelay = source.behaviorDelay;
         buildPriority = Raw.IsNone(source.buildPriority) ? [] : Raw.Enums<TOWER_CATEGORY>(source.buildPriority);
         int[] counts = Raw.IsNone(source.buildCount) ? [] : Raw.Ints(source.buildCount);
         if (counts.Length > 0)

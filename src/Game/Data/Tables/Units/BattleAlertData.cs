@@ -16,7 +16,9 @@ public sealed class BattleAlertData : IAbstractSubData<BattleAlertJsonData, Batt
 
     public void Initialization(BattleAlertJsonData source)
     {
-        (battleMode, no, timeSec) = ((BattleMode)source.battleMode, source.no, source.timeSec);
+        battleMode = (BattleMode)source.battleMode;
+        no = source.no;
+        timeSec = source.timeSec;
         (messageType, locMessage) = ((ToastMessageType)source.messageType, source.locMessage);
         locMessageParams = Raw.IsNoneOrEmpty(source.locMessageParams) ? [] : Raw.Texts(source.locMessageParams);
     }

@@ -22,8 +22,13 @@ public sealed partial class CharacterData : IAbstractData<CharacterJsonData, int
 
     public void Initialization(CharacterJsonData source)
     {
-        (id, name, portraitGroup, battePoint) = (source.id, source.name, source.portraitGroup, source.battePoint);
-        (prefabName, prefabScale, thumbName) = (source.prefabName, source.prefabScale, source.thumbName);
+        id = source.id;
+        name = source.name;
+        portraitGroup = source.portraitGroup;
+        battePoint = source.battePoint;
+        prefabName = source.prefabName;
+        prefabScale = source.prefabScale;
+        thumbName = source.thumbName;
         (loadingResource, endingResource) = (source.loadingResource, source.endingResource);
         charSize = Raw.Enum<UnitSize>(source.charSize);
         characterAttackType = Raw.Enum<ENEMY_ATTACK_TYPE>(source.characterAttackType);
@@ -33,7 +38,9 @@ public sealed partial class CharacterData : IAbstractData<CharacterJsonData, int
         (runHPRateMin, runHPRateMax) = (Percent(source.runHPRateMin), Percent(source.runHPRateMax));
         (targetChangeRateMin, targetChangeRateMax) = (Percent(source.targetChangeRateMin), Percent(source.targetChangeRateMax));
         playerSearchRate = Percent(source.playerSearchRate);
-        (acquireType, acquireVar1, acquireVar2) = ((CHARACTER_ACQUIRE_TYPE)source.acquireType, source.acquireVar1, source.acquireVar2);
+        acquireType = (CHARACTER_ACQUIRE_TYPE)source.acquireType;
+        acquireVar1 = source.acquireVar1;
+        acquireVar2 = source.acquireVar2;
         activeSkillIds = Raw.IsNone(source.activeSkillIds) ? [] : Raw.Ints(source.activeSkillIds);
         (locName, locIntroduce) = (source.locName, Raw.IsNone(source.locIntroduce) ? "" : source.locIntroduce);
     }

@@ -14,8 +14,13 @@ public sealed class EnemyLevelData : IAbstractSubData<EnemyLevelJsonData, int, i
 
     public void Initialization(EnemyLevelJsonData source)
     {
-        (id, level, reqExp, skinName) = (source.id, source.level, source.reqExp, source.skinName);
-        (gainExpDoor, gainExpTower, gainExpBed) = (source.gainExpDoor, source.gainExpTower, source.gainExpBed);
+        id = source.id;
+        level = source.level;
+        reqExp = source.reqExp;
+        skinName = source.skinName;
+        gainExpDoor = source.gainExpDoor;
+        gainExpTower = source.gainExpTower;
+        gainExpBed = source.gainExpBed;
         (gainExpBossDie, gainExpRecover) = (source.gainExpBossDie, source.gainExpRecover);
         (pocketGold, pocketEnergy) = (source.pocketGold, source.pocketEnergy);
         stats = new()

@@ -11,7 +11,9 @@ public sealed class EnemyPatternData : IAbstractSubData<EnemyPatternJsonData, in
     {
         (id, patternId) = (source.id, source.patternId);
         (patternTrigger, triggerValue) = (Raw.Enum<EnemyPatternTrigger>(source.patternTrigger), source.triggerValue);
-        (patternType, valueDataId, valueCount) = (Raw.Enum<EnemyPatternType>(source.patternType), source.valueDataId, source.valueCount);
+        patternType = Raw.Enum<EnemyPatternType>(source.patternType);
+        valueDataId = source.valueDataId;
+        valueCount = source.valueCount;
     }
 
     public int GetDataID() => id;

@@ -75,7 +75,8 @@ public sealed class TestVerify : Component
         LogReply(reply.header);
         (cloudFront, bookDataVersions) = (reply.cloudFrontAccessInfo, reply.bookDataVersions ?? []);
         var root = TQRootV2.Instance;
-        (root.assetBundleContentVersions, root.langPackVersions) = (reply.assetBundleContentVersions ?? [], reply.langPackVersions ?? []);
+        root.assetBundleContentVersions = reply.assetBundleContentVersions ?? [];
+        root.langPackVersions = reply.langPackVersions ?? [];
         servers.game.Connect(reply.gameServerUrl, Settings.httpTimout);
     }, LogReply, LogError);
 

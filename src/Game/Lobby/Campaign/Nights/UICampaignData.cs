@@ -22,7 +22,10 @@ public sealed class UICampaignData(int part, CampaignData info)
 
     public void Tween(float delaySec, float offsetValue, float maxValue)
     {
-        (tweenDelaySec, tweenOffsetValue, tweenMaxValue, tweenCurrentValue) = (delaySec, offsetValue, maxValue, 0);
+        tweenDelaySec = delaySec;
+        tweenOffsetValue = offsetValue;
+        tweenMaxValue = maxValue;
+        tweenCurrentValue = 0;
         isTweening = true;
     }
 
@@ -30,7 +33,10 @@ public sealed class UICampaignData(int part, CampaignData info)
     public void Enter(float offsetValue, float maxValue, Action<UICampaignData>? onComplete)
     {
         if (isEntering) return;
-        (enterOffsetValue, enterMaxValue, enterCurrentValue, onEnterComplete) = (offsetValue, maxValue, 0, onComplete);
+        enterOffsetValue = offsetValue;
+        enterMaxValue = maxValue;
+        enterCurrentValue = 0;
+        onEnterComplete = onComplete;
         isEntering = true;
     }
 

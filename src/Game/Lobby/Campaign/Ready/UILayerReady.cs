@@ -68,7 +68,10 @@ public sealed partial class UILayerReady : UILayer
         for (int seat = 0; seat <= stage.info.allyCount; seat++)
             Seat(seat == 0 ? new(0, _owner, own?.characterId ?? FirstCharacter, own?.level ?? 1) : new(seat, null, -1, stage.info.allyCharacterLevel));
         countDown.Active = false;
-        (startTimeSec, remainTimeSec, checkTimeSec, isStarting) = (0, 0, 0, false);
+        startTimeSec = 0;
+        remainTimeSec = 0;
+        checkTimeSec = 0;
+        isStarting = false;
         Deal(playerList[0], 0, OnMyCardArrived);
         Spot(playerList[0]);
     }

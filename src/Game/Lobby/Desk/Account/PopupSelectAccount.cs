@@ -19,7 +19,9 @@ public sealed class PopupSelectAccount : PopupItem
 
     public void Show(ResponseLinkFirebase.Body body)
     {
-        (loginType, accountIdPre, accountIdCurrent) = (body.loginType, body.linkedAccount!.accountId, body.currentAccount!.accountId);
+        loginType = body.loginType;
+        accountIdPre = body.linkedAccount!.accountId;
+        accountIdCurrent = body.currentAccount!.accountId;
         txtAccountPre.Value = "COM83".GetML("COM85".GetML(), DeskNotices.GetLocalTime(body.linkedAccount.recentAccessedTime));
         txtAccountCurrent.Value = "COM83".GetML("COM86".GetML(), DeskNotices.GetLocalTime(body.currentAccount.recentAccessedTime));
     }

@@ -28,7 +28,9 @@ public sealed class UIEmblemItem : MVListItem
         badgeView.active = true;
         thumb.visible = true;
         thumb.SpriteName = data.itemData.iconResource;
-        (tagEquipped.Active, tagNoHas.Active, selecteFocus.Active) = (data.isEquipped, data.playerData == null, selected);
+        tagEquipped.Active = data.isEquipped;
+        tagNoHas.Active = data.playerData == null;
+        selecteFocus.Active = selected;
     }
 
     public override void ClearItem()

@@ -78,7 +78,9 @@ public sealed class PopupWallet : PopupItem
         if (IsGone) return;
         string address = Wallet.address;
         bool isLinked = address != "";
-        (btnVerify.Active, btnRefresh.Active, btnDisconnect.Active) = (!isLinked, isLinked, isLinked);
+        btnVerify.Active = !isLinked;
+        btnRefresh.Active = isLinked;
+        btnDisconnect.Active = isLinked;
         (openedLayer.Active, closedLayer.Active) = (isLinked, !isLinked);
         txtAddress.Value = isLinked ? $"{address[..Math.Min(6, address.Length)]}****{address[Math.Max(0, address.Length - 4)..]}" : "MENU_WALLET".GetML();
         txtReloadedTime.Value = isLinked ? "WALLET_SYNCED_TIME".GetML(DeskNotices.GetLocalTime((long)Wallet.reloadedTimeMillisecond)) : "";

@@ -26,7 +26,9 @@ public sealed class PopupCardBoxShop : BasePopupCardBoxShop
             if (premium.playerProduct?.Origin.limitTime is { } window)
             {
                 if (now < window.startTime || now > window.endTime) continue;
-                (header.eventBasicBoxData, header.eventPremiumBoxData, HasEventBox) = (basic, premium, true);
+                header.eventBasicBoxData = basic;
+                header.eventPremiumBoxData = premium;
+                HasEventBox = true;
             }
             rows.Add(new UIPopupCardBoxItemData(UIPopupCardBoxItemData.Style.Slots)
             {

@@ -186,7 +186,10 @@ public abstract partial class RoulettePopup : PopupItem
         foreach (var item in won)
             if (IsShown(item)) TQRewardGettingLayer.TreatmentPre(item.itemId, item.amount);
         pressIcon.Enabled = false;
-        (isPlaying, isLockClose, remainPlayDurationSec, shakeCounter) = (true, true, playDurationSec, 0);
+        isPlaying = true;
+        isLockClose = true;
+        remainPlayDurationSec = playDurationSec;
+        shakeCounter = 0;
         dialAnim.Speed = 1;
         dialAnim.Trigger("Play");
         SoundManager.Instance?.PlayUIEffect(UIEffectType.ROULETTE_PLAY_START);

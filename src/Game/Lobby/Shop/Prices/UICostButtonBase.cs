@@ -98,7 +98,9 @@ public abstract partial class UICostButtonBase : Component
     public virtual void _Draw(TQCostType costType, int costTypeValue, long amount, Func<string, string>? labelFunction)
     {
         (priceUpdateProduct, shownAdSec) = (null, 0);
-        (this.costType, this.costTypeValue, this.amount) = (costType, costTypeValue, amount);
+        this.costType = costType;
+        this.costTypeValue = costTypeValue;
+        this.amount = amount;
         dimd.Active = false;
         Recolour();
         Object.Active = costType != TQCostType.None || labelFunction != null;

@@ -22,7 +22,11 @@ public sealed class UILongTouchDelegator
 
     public void Play()
     {
-        (startTime, prevTime, accTime, tickCounter, isCalledStopped) = (Now, -1, 0, -1, false);
+        startTime = Now;
+        prevTime = -1;
+        accTime = 0;
+        tickCounter = -1;
+        isCalledStopped = false;
         onReady?.Invoke();
     }
 
