@@ -148,6 +148,7 @@ public sealed partial class SceneObject
         }
         else
         {
+            App.Focus.Lose();
             foreach (var component in all) component.StopSteps();
             foreach (var component in all) component.CallHidden();
         }

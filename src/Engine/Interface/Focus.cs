@@ -8,17 +8,35 @@ public sealed class Focus(App app)
     /// The stick counts as pushed, and as let go.
     const float Pushed = 0.7f, LetGo = 0.4f;
 
-    readonly List<SceneObject> found = [];
-    SceneObject? at;
+    /// Popups over one another whose openers are remembered.
+    const int Deep = 8;
 
-    /// Where that is, or was.
-    Vector2 place;
+    /// What was chosen, where it was, and what it lay in, the nearest first.
+    sealed record Spot(SceneObject One, Vector2 Place, List<SceneObject> Around)
+    {
+        public bool IsLost { get; private set; }
+
+        /// Whatever was switched off is lost, even if it is on again later: lists use their rows for other data.
+        public void Lose()
+        {
+            IsLost |= !One.ActiveInTree;
+            for (int i = Around.Count - 1; i >= 0; i--)
+                if (!Around[i].ActiveInTree) Around.RemoveAt(i);
+        }
+    }
+
+    readonly List<SceneObject> found = [];
+
+    /// What was chosen when something opened over it, the latest last.
+    readonly List<Spot> covered = [];
+
+    Spot? at;
     Key held;
     bool isPushed, isByKeys;
     long steered;
 
     /// What the player has chosen by keys; none while he uses the pointer.
-    public SceneObject? At => at is { Exists: true, ActiveInTree: true } ? at : null;
+    public SceneObject? At => at is { IsLost: false, One: { Exists: true, ActiveInTree: true } one } ? one : null;
 
     /// The stick, arrows and cross belong to whoever asks, in this frame and the next.
     public Vector2 Steer()
@@ -32,7 +50,18 @@ public sealed class Focus(App app)
     Vector2 Window => app.Host.Graphics is { } graphics ? new(graphics.Width, graphics.Height) : Fitting.Standard;
 
     /// The player took to the pointer.
-    internal void Leave() => (at, isByKeys) = (null, false);
+    internal void Leave()
+    {
+        (at, isByKeys) = (null, false);
+        covered.Clear();
+    }
+
+    /// Something was switched off.
+    internal void Lose()
+    {
+        at?.Lose();
+        foreach (var spot in covered) spot.Lose();
+    }
 
     /// In the order in which they are written, and round at the ends.
     internal void Step(int by)
@@ -73,8 +102,8 @@ public sealed class Focus(App app)
         app.Pointer.HostReleased();
     }
 
-    /// A popup that opens has the choice next, on its last button: that is the main one. It can be told by the cover around it, which
-    /// closes it. Elsewhere what lies nearest takes the place of what went.
+    /// What took the place of a row or switch has the choice next, and what was chosen before a popup when that closes. A popup that
+    /// opens has it on its last button: that is the main one. It can be told by the cover around it, which closes it.
     internal void Frame(Vector2 stick)
     {
         if (isPushed && stick.Length() < LetGo) isPushed = false;
@@ -84,7 +113,7 @@ public sealed class Focus(App app)
             if (app.Clock.Frames - steered > 1) Turn(MathF.Abs(stick.X) > MathF.Abs(stick.Y) ? new(MathF.Sign(stick.X), 0) : new(0, MathF.Sign(stick.Y)));
         }
         if (!isByKeys || held != Key.None || app.Clock.Frames % 8 != 0) return;
-        if (app.Keys.Focus is { } typing) at = typing.Object;
+        if (app.Keys.Focus is { } typing && typing.Object != At) at = SpotOf(typing.Object);
         if (At is { } now && (app.Pointer.Reaches(now) || IsScrolledAway(now))) return;
         if (app.Clock.Frames - steered <= 1)
         {
@@ -93,7 +122,50 @@ public sealed class Focus(App app)
         }
         Find();
         if (found.Count == 0) return;
-        Go(app.Pointer.IsForClicks(Vector2.One) && app.Pointer.IsForClicks(Window - Vector2.One) ? found[^1] : found.MinBy(one => Vector2.DistanceSquared(AreaOf(one).Centre, place))!);
+        if (Successor() is { } next) { Go(next); return; }
+        if (at != null) covered.Add(at);
+        if (covered.Count > Deep) covered.RemoveAt(0);
+        var place = at?.Place ?? Vector2.Zero;
+        Go(app.Pointer.IsForClicks(Vector2.One) && app.Pointer.IsForClicks(Window - Vector2.One) ? found[^1] : Nearest(found, place)!);
+    }
+
+    SceneObject? Successor()
+    {
+        if (at != null && SuccessorOf(at) is { } near) return near;
+        for (int i = covered.Count - 1; i >= 0; i--)
+        {
+            if (SuccessorOf(covered[i]) is not { } before) continue;
+            covered.RemoveRange(i, covered.Count - i);
+            return before;
+        }
+        return null;
+    }
+
+    /// Itself, or the nearest in what it lay in.
+    SceneObject? SuccessorOf(Spot spot)
+    {
+        if (!spot.IsLost && found.Contains(spot.One)) return spot.One;
+        foreach (var around in spot.Around)
+            if (Nearest(found.Where(one => IsIn(one, around)), spot.Place) is { } near) return near;
+        return null;
+    }
+
+    static SceneObject? Nearest(IEnumerable<SceneObject> all, Vector2 place) => all.MinBy(one => Vector2.DistanceSquared(AreaOf(one).Centre, place));
+
+    static bool IsIn(SceneObject one, SceneObject around)
+    {
+        for (var above = one; above != null; above = above.Parent)
+            if (above == around) return true;
+        return false;
+    }
+
+    /// What fills the window holds everything, popups too, and says nothing about a place.
+    Spot SpotOf(SceneObject one)
+    {
+        var around = new List<SceneObject>();
+        for (var above = one.Parent; above?.Box != null && AreaOf(above) is var area && area.Width * area.Height < Window.X * Window.Y * 0.9f; above = above.Parent)
+            around.Add(above);
+        return new(one, AreaOf(one).Centre, around);
     }
 
     /// To what lies nearest on that side. A slider moves instead.
@@ -130,7 +202,7 @@ public sealed class Focus(App app)
 
     void Go(SceneObject one)
     {
-        (at, place, isByKeys) = (one, AreaOf(one).Centre, true);
+        (at, isByKeys) = (SpotOf(one), true);
         if (one.Own<TextField>() is { } field) field.Focus();
         else app.Keys.Focus = null;
         if (!IsScrolledAway(one) || one.FindAbove<Scroll>() is not { } scroll || Canvas.PlaceOf(scroll.Object) is not { } view || !Matrix3x2.Invert(view, out var back)) return;

@@ -72,6 +72,37 @@ public sealed class FocusTests : IDisposable
         Assert.Equal(["yes", "below"], clicked);
     }
 
+    /// Also a switch that is two buttons in one place, of which one is seen.
+    [Fact]
+    public void PopupsGiveBackWhatWasChosenBelow()
+    {
+        SceneObject first = Cover("first"), panel = stage.Put("panel", 0, 0, 300, 300, first);
+        var off = Button("off", 0, 100, panel);
+        Button("other", 0, 0, panel);
+        Button("close", 0, -100, panel);
+        Tap(Key.Tab);
+        Assert.Equal("off", At);
+        off.Active = false;
+        Button("on", 0, 100, panel);
+        stage.Frames(0.3);
+        Assert.Equal("on", At);
+
+        var second = Cover("second");
+        Button("yes", 0, -200, second);
+        stage.Frames(0.3);
+        Assert.Equal("yes", At);
+        second.Destroy();
+        stage.Frames(0.3);
+        Assert.Equal("on", At);
+
+        SceneObject Cover(string name)
+        {
+            var cover = stage.Put(name, 0, 0, 720, 1280);
+            cover.Add<Button>();
+            return cover;
+        }
+    }
+
     [Fact]
     public void FieldsAreLeftByTabAndListsFollow()
     {

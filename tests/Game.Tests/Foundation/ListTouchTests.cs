@@ -86,6 +86,28 @@ public class ListTouchTests
         }
     }
 
+    /// The rows of a list that is drawn again are other objects than before, or the same ones elsewhere.
+    [Theory]
+    [InlineData(2, "0")]
+    [InlineData(4, "1")]
+    public void WhoUsesKeysStaysWhereHeIsWhenTheListIsDrawnAgain(int tabs, string data)
+    {
+        var (stage, list, heard) = Open();
+        using (stage)
+        {
+            for (int i = 0; i < tabs; i++)
+            {
+                stage.App.Keys.Tap(Key.Tab);
+                stage.Frames(2);
+            }
+            list.SetDataWithPositionKeep([.. list.GetDatas()!]);
+            stage.Frames(10);
+            stage.App.Keys.Tap(Key.Enter);
+            stage.Frames(2);
+            Assert.Equal($"select {data}", heard[^1]);
+        }
+    }
+
     [Fact]
     public void WhatScrollsAwayStaysSelected()
     {

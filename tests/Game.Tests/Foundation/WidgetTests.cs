@@ -73,6 +73,17 @@ public sealed class WidgetTests : IDisposable
     }
 
     [Fact]
+    public void AToggleKeepsTheTextItGotBeforeItWasShown()
+    {
+        var page = new SceneObject("canvas").Add<Canvas>().Object;
+        page.Active = false;
+        var toggle = screen.App.Prefabs.Load("segment-one").Clone(page).Get<MVToggle>();
+        toggle.SetText(false, "Dogs");
+        page.Active = true;
+        Assert.Equal("Dogs", toggle.Object.Find<Text>()!.Value);
+    }
+
+    [Fact]
     public void AButtonTakesItsLookFromItsStyleAndTellsItsKey()
     {
         var place = new SceneObject("canvas").Add<Canvas>().Object;

@@ -1,5 +1,4 @@
 using Morvale.SpriteRenderer;
-using ZP.Inspector;
 
 /// Before the monsters come, in rooms where one collects: the time, the orb that was touched, and what is collected already.
 public sealed class CollectionModeUI : Component
@@ -7,15 +6,11 @@ public sealed class CollectionModeUI : Component
     /// Seconds in which the head and the details come and go.
     const float HeaderTime = 0.3f, DetailIn = 0.2f, DetailOut = 0.1f;
 
-    /// The band of each rarity.
-    [Saved]
-    public sealed class BandSprites : VisibleDictionary<OrbRarity, Sprite>;
-
     public Group header;
     public Text txtRoomNo, txtTimerMin, txtTimerSec;
 
     public Group detailContainer;
-    public BandSprites detailBandTypes = [];
+    public UIOrbIcon.RaritySprites detailBandTypes = [];
     public Picture detailBand;
     public MVSpriteAtlasImageRenderer thumbnail;
     public Text orbTitle, orbDesc;

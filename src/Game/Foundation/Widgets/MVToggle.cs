@@ -36,8 +36,10 @@ public sealed class MVToggle : Component
         State = state;
     }
 
+    /// Also before it was ever shown.
     public void SetText(bool isLangCode, string text)
     {
+        (this.isLangCode, label) = (isLangCode, text);
         normalButton?.SetText(isLangCode, text);
         selectedButton?.SetText(isLangCode, text);
         disabledButton?.SetText(isLangCode, text);

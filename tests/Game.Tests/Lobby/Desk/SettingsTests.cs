@@ -47,6 +47,28 @@ public sealed class SettingsTests : DeskStage
         Assert.Equal((NORMAL, true, false), (popup.toggleBgm.State, SoundManager.Instance!.MuteBGM, SoundManager.Instance.MuteSFX));
     }
 
+    /// A switch is several buttons in one place: keys press the one that is seen.
+    [Fact]
+    public void KeysSwitchTheSameThingBackAgain()
+    {
+        var popup = Open<PopupConfigure>(static one => one.Show());
+        hub.Screen.Wait(0.5);
+        var (app, states) = (popup.App, new List<MVToggle.ToggleState>());
+        for (int i = 0; i < 40 && app.Focus.At?.FindAbove<MVToggle>() != popup.toggleBgm; i++) Tap(Key.Tab);
+        for (int i = 0; i < 3; i++)
+        {
+            Tap(Key.Enter);
+            states.Add(popup.toggleBgm.State);
+        }
+        Assert.Equal([NORMAL, SELECTED, NORMAL], states);
+
+        void Tap(Key key)
+        {
+            app.Keys.Tap(key);
+            hub.Screen.Wait(0.3);
+        }
+    }
+
     /// A row of its own asks about the night only in Korea.
     [Theory]
     [InlineData(false, 0, 0, "push", "1 0 0")]
