@@ -82,6 +82,30 @@ public sealed class StartTests : IDisposable
         Assert.DoesNotContain(faults, static fault => !fault.Contains("TQRootV2") && fault != "Badage Activated"); // the system's own remarks
     }
 
+    /// By a touch of the language that is chosen already, and by its button.
+    [Fact]
+    public void TheListOfLanguagesCanBeLeftWithoutAnotherLanguage()
+    {
+        using var app = new App(new Host { Content = Repository.Content, Data = folder, Network = new DirectNetwork(servers) }) { Logged = Hear };
+        using var turn = app.Use();
+        QuickStart.Play(app, TQLanguageType.KO, "TQPreloadScene", Task.FromResult(DirectHost.CentralUrl));
+        Until(app, () => app.Only<UIPreloadWarningLayer>() != null);
+        var layer = app.Only<UIPreloadWarningLayer>()!;
+        layer.Select(TQLanguageType.KO);
+        foreach (var way in (Func<SceneObject>[])[() => Chosen().Object, () => layer.toggleContainer.All<Button>().Single().Object])
+        {
+            app.Frame(0.02);
+            Dev.Pupil.Press(layer.selectedLangStatus);
+            Until(app, () => layer.toggleContainer.Active);
+            app.Frame(0.02);
+            Dev.Pupil.Press(way());
+            Until(app, () => !layer.toggleContainer.Active);
+            Assert.Equal((true, TQLanguageType.KO), (layer.selectedLangStatus.Active, Morvale.IO.MVLocalDataManager.GetLanguageType()));
+        }
+
+        Toggle Chosen() => layer.toggleContainer.All<UIPreloadWarningLayerToggle>().Single(static one => one.langType == TQLanguageType.KO).toggle;
+    }
+
     /// Whoever can't reach the servers is told so, and nothing goes on behind it.
     [Fact]
     public void WithoutServersThePlayerIsTold()

@@ -18,7 +18,7 @@ public sealed class UIPreloadWarningLayer : Component
         toggleSample.Object.Active = false;
         foreach (var info in content.infos)
         {
-            var toggle = toggleSample.Object.Clone(toggleContainer).Get<UIPreloadWarningLayerToggle>();
+            var toggle = toggleSample.Object.Clone(toggleSample.Object.Parent!).Get<UIPreloadWarningLayerToggle>();
             toggle.Draw(info.langType, isFirst: toggles.Count == 0, Select);
             toggle.Object.Active = true;
             toggles.Add(info.langType, toggle);
