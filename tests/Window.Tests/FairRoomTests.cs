@@ -5,14 +5,8 @@ using ZP.Game.Battle.Logic;
 namespace WindowTests;
 
 /// What the master of a room grants the others, what he refuses, and who comes too late.
-public sealed class FairRoomTests : IDisposable
+public sealed class FairRoomTests : RoomNight
 {
-    readonly SharedWard ward = new();
-
-    public FairRoomTests() => Assert.NotEmpty(Repository.Content);
-
-    public void Dispose() => ward.Dispose();
-
     /// Also what only cards bring.
     [Fact]
     public void MembersBuildAllThatTheirMenusOffer()
@@ -196,21 +190,6 @@ public sealed class FairRoomTests : IDisposable
     {
         foreach (var member in ward.Members.Where(static member => member.Room.Relay.IsInRoom)) member.Do(() => member.Battle.GetPlayer(side)!.OverrideResources(gold, energy));
     }
-
-    void Begin(int stage)
-    {
-        ward.Gather(stage, ward.Members[0], [.. ward.Members.Skip(1)]);
-        ward.Members[0].Do(ward.Members[0].Room.StartGame);
-        Until("The night does not begin.", () => ward.AllPlay);
-    }
-
-    void Pass(int frames)
-    {
-        for (int i = 0; i < frames; i++)
-            foreach (var member in ward.Members) member.App.Frame(0.02);
-    }
-
-    void Until(string what, Func<bool> done) => SharedWard.Until(what, done, ward.Members);
 
     /// Answers to one call wait until somebody lets them through.
     sealed class SlowAnswers(INetwork servers, string call) : INetwork

@@ -6,14 +6,8 @@ using ZP.Game.Common;
 namespace WindowTests;
 
 /// What four members see of each other, and what they can press.
-public sealed class FullRoomTests : IDisposable
+public sealed class FullRoomTests : RoomNight
 {
-    readonly SharedWard ward = new();
-
-    public FullRoomTests() => Assert.NotEmpty(Repository.Content);
-
-    public void Dispose() => ward.Dispose();
-
     /// Cat has a window that is as tall as a phone, Dan one that is wide. Bob falls: his gift waits for them, and he may leave.
     [Fact]
     public void AllOfAFullRoomCanBeSeenAndPressed()
@@ -165,19 +159,4 @@ public sealed class FullRoomTests : IDisposable
     });
 
     static void Click(WardMember member, SceneObject one) => member.Do(() => member.App.Pointer.Click(one));
-
-    void Begin(int stage)
-    {
-        ward.Gather(stage, ward.Members[0], [.. ward.Members.Skip(1)]);
-        ward.Members[0].Do(ward.Members[0].Room.StartGame);
-        Until("The night does not begin.", () => ward.AllPlay);
-    }
-
-    void Pass(int frames)
-    {
-        for (int i = 0; i < frames; i++)
-            foreach (var member in ward.Members) member.App.Frame(0.02);
-    }
-
-    void Until(string what, Func<bool> done) => SharedWard.Until(what, done, ward.Members);
 }

@@ -124,7 +124,7 @@ public sealed class PopupMultiPlayMatch : PopupItem
         for (int i = 0; i < checkObject.Count; i++)
         {
             checkObject[i].Active = i < members.Count;
-            if (i < members.Count && members[i].Get("charId", 0) is var id && patients.ContainsObject(id))
+            if (i < members.Count && members[i].Get(MemberProperty.Character, 0) is var id && patients.ContainsObject(id))
                 checkObject[i].Own<MVSpriteAtlasImageRenderer>()?.SpriteName = patients.FindObject(id).thumbName;
         }
     }
