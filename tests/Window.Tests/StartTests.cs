@@ -92,7 +92,8 @@ public sealed class StartTests : IDisposable
         Until(app, () => app.Only<UIPreloadWarningLayer>() != null);
         var layer = app.Only<UIPreloadWarningLayer>()!;
         layer.Select(TQLanguageType.KO);
-        foreach (var way in (Func<SceneObject>[])[() => Chosen().Object, () => layer.toggleContainer.All<Button>().Single().Object])
+        Button? close = null;
+        foreach (var way in (Func<SceneObject>[])[() => Chosen().Object, () => (close = layer.toggleContainer.All<Button>().Single()).Object])
         {
             app.Frame(0.02);
             Dev.Pupil.Press(layer.selectedLangStatus);
@@ -102,6 +103,8 @@ public sealed class StartTests : IDisposable
             Until(app, () => !layer.toggleContainer.Active);
             Assert.Equal((true, TQLanguageType.KO), (layer.selectedLangStatus.Active, Morvale.IO.MVLocalDataManager.GetLanguageType()));
         }
+
+        Assert.Equal("amber", close!.tone); // as the row that opens it
 
         Toggle Chosen() => layer.toggleContainer.All<UIPreloadWarningLayerToggle>().Single(static one => one.langType == TQLanguageType.KO).toggle;
     }
