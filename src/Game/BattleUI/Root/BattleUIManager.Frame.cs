@@ -85,7 +85,7 @@ public sealed partial class BattleUIManager
         SoundManager.Instance?.PlayAmbient(AmbientType.LAST_ONE_MINUTE, isLoop: true);
         if (passed != 0)
         {
-            ShowToastMessage(ToastMessageType.COUNT_DOWN, $"{-passed}");
+            if (!previewUI.IsPlaying) ShowToastMessage(ToastMessageType.COUNT_DOWN, $"{-passed}"); // the announcement has a number of its own
             return;
         }
         SoundManager.Instance?.PlayAmbient(AmbientType.I_See_You);
