@@ -11,6 +11,9 @@ public sealed class ClipPlayer : Component
     /// Part of its time by which each one is further in a clip of rest than the one made before it.
     const float Stagger = 0.37f;
 
+    /// Seconds.
+    const float LongRest = 10;
+
     /// A file of content/clips, without its ending.
     [Saved] string clips = "";
     [Saved] ClipSet? set;
@@ -181,11 +184,11 @@ public sealed class ClipPlayer : Component
         }
     }
 
-    /// Nobody breathes or blinks in step with his neighbour.
+    /// Nobody breathes or blinks in step with his neighbour. Long clips tell something, from its beginning.
     void Rest()
     {
         var idle = Resting();
-        Start(idle, idle is { Loops: true, Name: "idle" } ? Serial * Stagger % 1 : 0, null, goesBack: false);
+        Start(idle, idle is { Loops: true, Name: "idle", Seconds: < LongRest } ? Serial * Stagger % 1 : 0, null, goesBack: false);
     }
 
     Clip? Resting()
