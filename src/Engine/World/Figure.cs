@@ -5,6 +5,9 @@ namespace Engine;
 public sealed class Figure : Thing
 {
     [Saved] Sprite? sprite;
+    /// The look of whoever turns away.
+    const string Back = "back";
+
     [Saved] string parts = "", look = "open";
 
     ClipPlayer? player;
@@ -16,6 +19,9 @@ public sealed class Figure : Thing
 
     /// The look of its face while no clip asks for another.
     public string Look { get => look; set => look = value; }
+
+    /// Shows us its back, whatever its clips say. A face without one cannot be seen then.
+    public bool Turned { get; set; }
 
     protected override void Shown()
     {
@@ -40,7 +46,7 @@ public sealed class Figure : Thing
         {
             if (parts.Length > 0 && !parts.Contains(all[i].Name)) continue;
             var pose = PoseOf(all[i].Name);
-            if (all[i].Look.Length > 0 && all[i].Look != LookOf(all[i].Name, pose.Look ?? look)) continue;
+            if (all[i].Look.Length > 0 && all[i].Look != LookOf(all[i].Name, Turned ? Back : pose.Look ?? look)) continue;
             var (tint, extra) = Ink(pen, body.Alpha * pose.Alpha);
             uint line = Flash.A > 0 ? Ink(pen, body.Alpha * pose.Alpha, flashes: false).Tint : tint;
             pieces[count++] = new(i, At(all[i].Pivot, pose, unit) * place, tint, line, extra);
@@ -65,7 +71,7 @@ public sealed class Figure : Thing
 
     Pose PoseOf(string part) => player?.PoseOf(part) ?? new();
 
-    /// A drawing that lacks a look shows the first it has.
+    /// A drawing that lacks a look shows the first it has, but nobody has a face on his back.
     string? LookOf(string part, string wanted)
     {
         string? first = null;
@@ -75,7 +81,7 @@ public sealed class Figure : Thing
             if (one.Look == wanted) return wanted;
             first ??= one.Look;
         }
-        return first;
+        return wanted == Back ? null : first;
     }
 
     /// Sizes and turns a part about its pivot, then moves it. Clips count in hundredths of the height, so they serve every body.

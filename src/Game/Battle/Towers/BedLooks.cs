@@ -4,21 +4,64 @@ public sealed class BedLooks : Component
     public Figure? sleeper;
     public SceneObject? freeMark, dreams;
 
+    /// Below this part of the door's health the sleeper pulls the blanket up, by so many tiles.
+    const float Failing = 0.5f, Deep = 0.1f;
+
+    /// Tiles from the bed at which a monster wakes him once the door is gone, and how he trembles then.
+    const float Near = 4.5f, Trembles = 0.018f;
+
+    /// Frames between two looks at the door.
+    const int Every = 8;
+
     TowerObject bed = null!;
     int shown = -1;
+    float bare, hidden, hides;
+    bool isAfraid;
 
-    protected override void Started() => bed = Object.Get<TowerObject>();
+    protected override void Started()
+    {
+        bed = Object.Get<TowerObject>();
+        bare = sleeper?.Object.Position.Y ?? 0;
+    }
 
     protected override void Frame()
     {
         freeMark?.Active = IsWanted();
         if (bed.battle?.battleProcess == BattleProcess.DefeatDirecting) WakeUp();
+        else if (shown > 0) Listen();
         int who = bed.uIProfile is { IsShown: true, OwnerDied: false } profile ? profile.GetProfileUnitID() : 0;
         if (who == shown) return;
         shown = who;
         dreams?.Active = who != 0;
         sleeper?.Sprite = who == 0 ? null : bed.atlasManager?.GetSprite(CharacterDataManager.Instance.FindObject(who).prefabName);
         foreach (var part in bed.figures) part.Look = who == 0 ? "flat" : "full";
+    }
+
+    /// Sleeps on behind a door that holds, deeper under the blanket where it fails. Without one he sees who comes.
+    void Listen()
+    {
+        if ((App.Clock.Frames + Serial) % Every == 0 && bed.battle is { } battle && battle.GetPlayer(bed.ownedPlayerID) is { } side)
+        {
+            var door = side.GetLowHPTower();
+            bool sees = door == null && battle.battleProcess == BattleProcess.MainProcess && IsAnybodyNear(battle);
+            hides = door is { HPRate: < Failing } ? Deep : 0;
+            if (sees != isAfraid)
+            {
+                isAfraid = sees;
+                sleeper?.Look = sees ? "fear" : "shut";
+                dreams?.Active = !sees;
+            }
+        }
+        hidden += (hides - hidden) * 0.1f;
+        sleeper?.Object.Position = new(isAfraid ? Trembles * (float)Math.Sin(App.Clock.Now * 45) : 0, bare - hidden, 0);
+    }
+
+    bool IsAnybodyNear(Battle battle)
+    {
+        var here = Object.WorldPosition;
+        foreach (var monster in battle.Enemy!.unitManager.battleObjects.Values)
+            if (monster.IsAlive() && Vector2.Distance(new(here.X, here.Y), new(monster.Object.WorldPosition.X, monster.Object.WorldPosition.Y)) < Near) return true;
+        return false;
     }
 
     void WakeUp()
