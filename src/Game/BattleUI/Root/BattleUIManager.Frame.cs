@@ -67,7 +67,7 @@ public sealed partial class BattleUIManager
         else
         {
             TQCameraManager.Instance.SetBattleVolumeWarning(battle.currentWarningRatio, WarningStep);
-            SoundManager.Instance?.PlayBGM(BGMType.Ashmoor_Critical_Bgm);
+            SoundManager.Instance?.PlayLastMinute();
         }
     }
 

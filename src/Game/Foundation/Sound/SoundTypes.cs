@@ -3,7 +3,7 @@ namespace ZP.Game.Common;
 /// Background music.
 public enum BGMType
 {
-    Preload = 0, Lobby = 1, BattleReady = 2, Battle_BGM1 = 3, Battle_Result = 4,
+    Preload = 0, Lobby = 1, BattleReady = 2, Battle_BGM1 = 3, Battle_Result = 4, Battle_BGM2 = 5, Battle_BGM2_Critical = 6,
     Drav_Prolog_Bgm = 8000, Ashmoor_Win_Bgm = 8001, Ashmoor_Defeat_Bgm = 8002, Ashmoor_Critical_Bgm = 8003
 }
 
