@@ -10,6 +10,8 @@ public sealed class Figure : Thing
 
     [Saved] string parts = "", look = "open";
 
+    [Saved] Colour rim = Colour.Clear;
+
     ClipPlayer? player;
 
     public Sprite? Sprite { get => sprite; set => sprite = value; }
@@ -19,6 +21,9 @@ public sealed class Figure : Thing
 
     /// The look of its face while no clip asks for another.
     public string Look { get => look; set => look = value; }
+
+    /// Lightens its outline, also in the dark.
+    public Colour Rim { get => rim; set => rim = value; }
 
     /// Shows us its back, whatever its clips say. A face without one cannot be seen then.
     public bool Turned { get; set; }
@@ -54,9 +59,10 @@ public sealed class Figure : Thing
         pieces = pieces[..count];
         // Its outline stays dark in a flash, or it would look like a ghost.
         bool flashes = Flash.A > 0;
+        uint light = rim.Fade(Alpha * body.Alpha).Pack() & 0xFFFFFF;
         foreach (ref var piece in pieces)
         {
-            if (flashes) Draw(pen, all[piece.Part].Ink, piece with { Tint = piece.Line, Extra = piece.Extra & 0xFF000000 });
+            if (flashes || light != 0) Draw(pen, all[piece.Part].Ink, piece with { Tint = piece.Line, Extra = piece.Extra & 0xFF000000 | light });
             else Draw(pen, all[piece.Part].Ink, piece);
         }
         foreach (ref var piece in pieces) Draw(pen, all[piece.Part].Fill, piece);

@@ -19,8 +19,12 @@ public sealed class WardLamps : Component
     public void GoOut(MapNodeCoordinate door)
     {
         foreach (var (x, y) in MapAreas.Around(door.x, door.y))
-            if (x >= 0 && y >= 0 && x < wards.GetLength(0) && y < wards.GetLength(1) && wards[x, y] is > 0 and var ward) failing.Add((ward, App.Clock.Now));
+            if (WardAt(x, y) is > 0 and var ward) failing.Add((ward, App.Clock.Now));
     }
+
+    public bool IsSameWard(MapNodeCoordinate one, MapNodeCoordinate other) => WardAt(one.x, one.y) is > 0 and var ward && ward == WardAt(other.x, other.y);
+
+    int WardAt(int x, int y) => x >= 0 && y >= 0 && x < wards.GetLength(0) && y < wards.GetLength(1) ? wards[x, y] : 0;
 
     protected override void Frame()
     {

@@ -7,8 +7,8 @@ public sealed class BedLooks : Component
     /// Below this part of the door's health the sleeper pulls the blanket up, by so many tiles.
     const float Failing = 0.5f, Deep = 0.1f;
 
-    /// Tiles from the bed at which a monster wakes him once the door is gone, and how he trembles then.
-    const float Near = 4.5f, Trembles = 0.018f;
+    /// Tiles by which he trembles.
+    const float Trembles = 0.018f;
 
     /// Frames between two looks at the door.
     const int Every = 8;
@@ -37,14 +37,13 @@ public sealed class BedLooks : Component
         foreach (var part in bed.figures) part.Look = who == 0 ? "flat" : "full";
     }
 
-    /// Sleeps on behind a door that holds, deeper under the blanket where it fails. Without one he sees who comes.
+    /// Sleeps on behind a door that holds, deeper under the blanket where it fails, and sees who comes in.
     void Listen()
     {
         if ((App.Clock.Frames + Serial) % Every == 0 && bed.battle is { } battle && battle.GetPlayer(bed.ownedPlayerID) is { } side)
         {
-            var door = side.GetLowHPTower();
-            bool sees = door == null && battle.battleProcess == BattleProcess.MainProcess && IsAnybodyNear(battle);
-            hides = door is { HPRate: < Failing } ? Deep : 0;
+            bool sees = battle.battleProcess == BattleProcess.MainProcess && IsAnybodyHere(battle);
+            hides = side.GetLowHPTower() is { HPRate: < Failing } ? Deep : 0;
             if (sees != isAfraid)
             {
                 isAfraid = sees;
@@ -56,11 +55,11 @@ public sealed class BedLooks : Component
         sleeper?.Object.Position = new(isAfraid ? Trembles * (float)Math.Sin(App.Clock.Now * 45) : 0, bare - hidden, 0);
     }
 
-    bool IsAnybodyNear(Battle battle)
+    bool IsAnybodyHere(Battle battle)
     {
-        var here = Object.WorldPosition;
+        if (battle.Object.Own<WardLamps>() is not { } house) return false;
         foreach (var monster in battle.Enemy!.unitManager.battleObjects.Values)
-            if (monster.IsAlive() && Vector2.Distance(new(here.X, here.Y), new(monster.Object.WorldPosition.X, monster.Object.WorldPosition.Y)) < Near) return true;
+            if (monster.IsAlive() && house.IsSameWard(bed.Location, monster.Location)) return true;
         return false;
     }
 

@@ -1,7 +1,7 @@
 /// A coin or pill on its way to its counter, which jumps when it arrives.
 public sealed class CoinFlight : Component
 {
-    /// Seconds of the way, and the units by which it bends upwards.
+    /// Seconds of the way, and the units by which it is thrown up.
     public float seconds = 0.45f, arc = 120;
 
     /// How much larger the counter gets.
@@ -25,7 +25,9 @@ public sealed class CoinFlight : Component
         passed += App.Clock.Delta;
         float part = Math.Clamp(passed / seconds, 0, 1), eased = part * part * (3 - 2 * part);
         var end = counter.Children[0].WorldPosition;
-        Object.WorldPosition = new(Vector2.Lerp(from, new(end.X, end.Y), eased) + new Vector2(0, arc * MathF.Sin(part * MathF.PI)), 0);
+        // First up, and then there.
+        var above = from + new Vector2(0, arc);
+        Object.WorldPosition = new(Vector2.Lerp(Vector2.Lerp(from, above, eased), Vector2.Lerp(above, new(end.X, end.Y), eased), eased), 0);
         if (part < 1) return;
         if (!App.Tweens.IsChanging(counter)) App.Tweens.Punch(counter, strength, 0.2f, vibrato: 3);
         var done = onComplete;
