@@ -35,17 +35,18 @@ static class CheckCommand
     /// The workshop's own pages, and notices, which show their first lines until they are unfolded.
     static readonly string[] unfit = ["gallery/", "samples/", "desk/notice.xml"];
 
-    /// In no language is a text of a screen cut off, nor a row too full.
+    /// In no language is a text of a screen cut off or as pale as its plate, nor a row too full.
     static bool Fits()
     {
         var faults = new SortedSet<string>(StringComparer.Ordinal);
+        var contrast = new ContrastRule(new PlateColours(Results).Of);
         Parallel.ForEach([TQLanguageType.EN, TQLanguageType.KO], language =>
         {
             using var app = new App(new() { Content = Results }) { Logged = static (_, _) => { } };
             Prefabs.Know(typeof(GalleryWard).Assembly);
             QuickStart.Run(app, language);
             app.Prefabs.Previews = true;
-            var found = FitCheck.Run(app).Where(static fault => !unfit.Any(fault.File.StartsWith));
+            var found = FitCheck.Run(app, contrast.Study).Where(static fault => !unfit.Any(fault.File.StartsWith));
             lock (faults)
                 foreach (var fault in found) faults.Add($"{Source}/prefabs/{fault.File}:{fault.Line}  {language}: {fault.What}");
         });
