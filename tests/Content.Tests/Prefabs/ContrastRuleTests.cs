@@ -15,9 +15,9 @@ public class ContrastRuleTests
                   <text text="dark" color="#201840"/>
                   <text text="outlined" color="#FFEE99" ink="#201840"/>
                   <text text="dark, &lt;color=#FFEE99>but&lt;/color> for a word" color="#201840"/>
-                  <box w="90" h="40" fill="#201840"><text text="on night" color="#FFEE99"/></box>
-                  <box w="90" h="40"><img sprite="drawing" w="90" h="40"/><text text="on a drawing" color="#FFEE99"/></box>
-                  <box w="90" h="40" nine="plate"><text text="on a yellow plate" color="#FFEE99"/></box>
+                  <box w="90" h="40" fill="#201840"><text text="night" color="#FFEE99"/></box>
+                  <box w="90" h="40"><img sprite="drawing" w="90" h="40"/><text text="art" color="#FFEE99"/></box>
+                  <box w="90" h="40" nine="plate"><text text="sun" color="#FFEE99"/></box>
                 </col>
                 """);
             using var app = new App(new Host { Content = folder });
