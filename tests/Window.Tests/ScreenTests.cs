@@ -11,8 +11,8 @@ public sealed class ScreenTests
     /// What moves over a screen by itself.
     static readonly string[] passing = ["Desk-TICKER", "Stall-Win", "Stall-GoldWin"];
 
-    /// Notices are folded until they are touched, and a capsule's price lies on its button.
-    static readonly string[] meant = ["PopupAnnouncement/paper/box/scroll", "PopupCapsuleMachine/controls/box"];
+    /// Notices are folded until they are touched, a capsule's price lies on its button, the next gift has a frame, and what is sold out a band.
+    static readonly string[] meant = ["PopupAnnouncement/paper/box/scroll", "PopupCapsuleMachine/controls/box", "rewardItems/next", "/soldOut/row"];
 
     [Theory]
     [InlineData(720, 1280, TQLanguageType.EN)]
