@@ -28,14 +28,19 @@ public sealed class Grounds : Thing
     Cells house;
     Sprite[] lawn = [], facade = [], trees = [], cottages = [], lit = [];
     Sprite hedge = null!, rose = null!, lamp = null!, spot = null!;
-    bool isSnowy, roseShines;
+    bool isSnowy, isRainy;
 
     /// The house with its roof, in tiles, and a style of content/art.
     public void Surround(in Cells house, int style)
     {
         this.house = house;
         (Layer, Order) = (Layer.Overlay, -100);
-        (isSnowy, roseShines) = (style == 300, style == 400);
+        Dress(style);
+    }
+
+    public void Dress(int style)
+    {
+        (isSnowy, isRainy) = (style == 300, style == 400);
         lawn = All(4, k => $"lawn:s={style},k={k}");
         facade = All(3, k => $"facade:k={k}");
         trees = All(2, k => $"tree:s={style},k={k}");
@@ -94,7 +99,7 @@ public sealed class Grounds : Thing
             else if (chance > Bare)
             {
                 Draw(pen, rose, foot, moonlight);
-                if (roseShines) glows.Add((foot + new Vector2(0, 0.3f), 0.8f, lampLight.Fade(0.5f)));
+                if (isRainy) glows.Add((foot + new Vector2(0, 0.3f), 0.8f, lampLight.Fade(0.5f)));
             }
         }
         else if (Modulo(far - Town, Plot) == 1 && Modulo(along, Plot) == 1) DrawCottage(pen, foot, x, y);
@@ -135,10 +140,21 @@ public sealed class Grounds : Thing
                 int far = house.Contains(x, y) ? -1 : Far(x, y);
                 if (far >= 2 && Modulo(x, 5) == 0 && Modulo(y, 4) == 0)
                     Glow(pen, new(x + 1.5f * (float)Math.Sin(now * 0.11 + y), y), new(3.4f, 1.1f), mist.Fade(0.17f), adds: false);
-                if (!isSnowy || far < 0) continue;
+                if (far < 0) continue;
+                if (isRainy) Splash(pen, x, y, now);
+                if (!isSnowy) continue;
                 double fall = now * 0.35 + Chance.At(x, y);
                 Glow(pen, new(x + Chance.At(y, x) + 0.2f * (float)Math.Sin(fall * 5), y + 1 - (float)(fall - Math.Floor(fall))), new(0.06f), Colour.White.Fade(0.7f), adds: false);
             }
+    }
+
+    /// Where a drop of rain just fell; each tile has a few of them a second.
+    void Splash(Pen pen, int x, int y, double now)
+    {
+        double drops = now * 3 + Chance.At(x, y);
+        int drop = (int)drops;
+        float age = (float)(drops - drop);
+        Glow(pen, new(x + Chance.At(x * 7 + y, drop), y + Chance.At(y * 7 + x, drop)), new Vector2(0.13f, 0.07f) * (0.3f + age), mist.Fade(0.5f * (1 - age)), adds: false);
     }
 
     void Glow(Pen pen, Vector2 place, Vector2 radius, Colour colour, bool adds)
