@@ -14,6 +14,9 @@ public sealed class Grounds : Thing
     /// The part of the garden's tiles on which nothing stands.
     const float Bare = 0.93f;
 
+    /// The part of the town's plots on which a tree stands in a house's stead.
+    const float Green = 0.16f;
+
     /// Degrees that the wind bends a tree.
     const float Bends = 1.3f;
 
@@ -102,14 +105,19 @@ public sealed class Grounds : Thing
                 if (isRainy) glows.Add((foot + new Vector2(0, 0.3f), 0.8f, lampLight.Fade(0.5f)));
             }
         }
-        else if (Modulo(far - Town, Plot) == 1 && Modulo(along, Plot) == 1) DrawCottage(pen, foot, x, y);
+        else if (Modulo(far - Town, Plot) == 1 && Modulo(along, Plot) == 1)
+        {
+            var aside = new Vector2(Chance.At(x * 3, y) - 0.5f, Chance.At(x, y * 3) - 0.5f) * 0.7f;
+            if (chance < Green) DrawTree(pen, foot + aside, x, y);
+            else DrawCottage(pen, foot + aside, x, y);
+        }
         else if (Modulo(far - Town, Plot) == 2 && Modulo(along, Plot) == 2 && chance < 0.6f) DrawTree(pen, foot, x, y);
     }
 
     void DrawTree(Pen pen, Vector2 foot, int x, int y)
     {
         float angle = Bends * (MathF.PI / 180) * (float)Math.Sin(App.Clock.Now * 0.9 + x * 0.7 + y * 0.3);
-        Draw(pen, trees[(x * 3 + y & 1)], foot, moonlight, angle);
+        Draw(pen, trees[Chance.At(x, y * 5) < 0.5f ? 0 : 1], foot, moonlight, angle);
     }
 
     void DrawLamp(Pen pen, Vector2 foot)
@@ -121,7 +129,7 @@ public sealed class Grounds : Thing
 
     void DrawCottage(Pen pen, Vector2 foot, int x, int y)
     {
-        Draw(pen, cottages[Modulo(x * 5 + y * 3, 3)], foot, moonlight);
+        Draw(pen, cottages[(int)(Chance.At(x * 7, y) * cottages.Length)], foot, moonlight);
         int night = (int)(App.Clock.Now / Restless + Chance.At(x, y));
         int awake = (int)(Chance.At(x * 31 + y, night) * 5);
         if (awake >= lit.Length) return;
