@@ -21,6 +21,10 @@ public sealed partial class StageDecoration
         Rate = 1.2f, Life = new(3, 5), Speed = new(0.04f, 0.14f), Around = 0.9f, Size = new(0.028f, 0.012f), From = lamp.Fade(0.7f), To = lamp.Fade(0), Glows = true
     };
 
+    /// How much darker a ward is than its lamps, where they have a colour of their own.
+    const float WardDims = 0.45f;
+
+    readonly Colour lamps;
     readonly MapText map;
     readonly SceneObject stage;
     readonly Atlases atlases;
@@ -29,7 +33,7 @@ public sealed partial class StageDecoration
     /// Whatever shines in a corridor.
     readonly List<Vector2> lit = [];
 
-    StageDecoration(MapText map, SceneObject stage, Atlases atlases) => (this.map, this.stage, this.atlases, wards) = (map, stage, atlases, MapAreas.Wards(map));
+    StageDecoration(MapText map, SceneObject stage, Atlases atlases) => (this.map, this.stage, this.atlases, wards, lamps) = (map, stage, atlases, MapAreas.Wards(map), map.Lamps == "" ? lamp : Colour.FromHex(map.Lamps));
 
     public static void Add(MapText map, SceneObject stage, TileMap2DExporter exporter, MapStyle style, Atlases atlases)
     {
@@ -62,7 +66,7 @@ public sealed partial class StageDecoration
             var room = Put("ward", stage, area.X + area.Width / 2f, area.Y + area.Height / 2f).Add<Light>();
             room.Room = new(area.Width, area.Height);
             room.Radius = 0.33f;
-            room.Colour = ward;
+            room.Colour = map.Lamps == "" ? ward : Colour.Mix(lamps, Colour.Black, WardDims);
             room.Intensity = 0.72f;
         }
         foreach (var (x, y) in Fronts())
@@ -171,7 +175,7 @@ public sealed partial class StageDecoration
         if (!inWard) lit.Add(new(x + 0.5f, y));
         Hang("lamp_wall", stage, x, y);
         var light = Put("light", stage, x + 0.5f, y + 0.4f).Add<Light>();
-        (light.Radius, light.Intensity, light.Halo, light.Flicker, light.Colour) = (3, 0.85f, 0.95f, !inWard && Chance.At(y, x) < 0.25f ? Fails : Trembles, lamp);
+        (light.Radius, light.Intensity, light.Halo, light.Flicker, light.Colour) = (3, 0.85f, 0.95f, !inWard && Chance.At(y, x) < 0.25f ? Fails : Trembles, lamps);
         Put("dust", stage, x + 0.5f, y - 0.3f).Add<Particles>().Emitter = dust;
     }
 
