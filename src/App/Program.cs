@@ -45,7 +45,7 @@ int result = Window.Show("Morvale: Strict Bed Rest", host, app =>
     Overlay.Offer(app);
     app.Post(() => app.Post(() => Rehearsal.Begin(host.Content))); // behind the first picture
     if (Option("--picture") is { } file) app.SceneLoaded += _ => new SceneObject("picture").Add<FirstPicture>(one => one.file = file);
-}, icon: "icon_bed");
+}, icon: QuickStart.Icon);
 if (servers is { IsCompletedSuccessfully: true }) await servers.Result.DisposeAsync();
 return result;
 

@@ -35,19 +35,24 @@ static class CheckCommand
     /// The workshop's own pages, and notices, which show their first lines until they are unfolded.
     static readonly string[] unfit = ["gallery/", "samples/", "desk/notice.xml"];
 
-    /// In no language is a text of a screen cut off, nor a row too full.
+    /// The smallest windows that the game promises, tall and wide.
+    static readonly (int Width, int Height)[] windows = [(720, 1280), (1280, 720)];
+
+    /// In no language and window is a text of a screen cut off, nor a row too full.
     static bool Fits()
     {
         var faults = new SortedSet<string>(StringComparer.Ordinal);
-        Parallel.ForEach([TQLanguageType.EN, TQLanguageType.KO], language =>
+        var ways = from window in windows from language in new[] { TQLanguageType.EN, TQLanguageType.KO } select (window, language);
+        Parallel.ForEach(ways, way =>
         {
-            using var app = new App(new() { Content = Results }) { Logged = static (_, _) => { } };
+            var ((width, height), language) = way;
+            using var app = new App(new() { Content = Results, Graphics = new NoCard(width, height) }) { Logged = static (_, _) => { } };
             Prefabs.Know(typeof(GalleryWard).Assembly);
             QuickStart.Run(app, language);
             app.Prefabs.Previews = true;
             var found = FitCheck.Run(app).Where(static fault => !unfit.Any(fault.File.StartsWith));
             lock (faults)
-                foreach (var fault in found) faults.Add($"{Source}/prefabs/{fault.File}:{fault.Line}  {language}: {fault.What}");
+                foreach (var fault in found) faults.Add($"{Source}/prefabs/{fault.File}:{fault.Line}  {language} {width}x{height}: {fault.What}");
         });
         foreach (string fault in faults) Console.Error.WriteLine(fault);
         return faults.Count == 0;

@@ -18,6 +18,7 @@ static class SignIn
         QuickStart.Play(app, language, "TQPreloadScene", Task.FromResult(DirectHost.CentralUrl));
         Until(app, "There are no house rules.", () => app.Only<UIPreloadWarningLayer>() != null);
         app.Frame(Frame);
+        app.Only<UIPreloadWarningLayer>()!.Select(language);
         app.Only<UIPreloadWarningLayer>()!.Agree();
         Until(app, "There are no terms.", () => app.Only<PopupTerms>() != null);
         app.Only<PopupTerms>()!.OnSelectAll();

@@ -83,6 +83,8 @@ public sealed partial class Canvas : View
     internal void Follow()
     {
         if (World != null || Outer != null) return;
+        App.FollowWindow();
+        if (Box.IsStale) Box.Pend();
         var now = Fitting.Of(WindowSize, match, pixels);
         if (now == fitting) return;
         bool resized = now.Size != fitting.Size;

@@ -8,6 +8,12 @@ public sealed class ClipPlayer : Component
     /// Seconds in which a figure glides from one clip into the next.
     const float Glide = 0.1f;
 
+    /// Part of its time by which each one is further in a clip of rest than the one made before it.
+    const float Stagger = 0.37f;
+
+    /// Seconds.
+    const float LongRest = 10;
+
     /// A file of content/clips, without its ending.
     [Saved] string clips = "";
     [Saved] ClipSet? set;
@@ -178,7 +184,12 @@ public sealed class ClipPlayer : Component
         }
     }
 
-    void Rest() => Start(Resting(), 0, null, goesBack: false);
+    /// Nobody breathes or blinks in step with his neighbour. Long clips tell something, from its beginning.
+    void Rest()
+    {
+        var idle = Resting();
+        Start(idle, idle is { Loops: true, Name: "idle", Seconds: < LongRest } ? Serial * Stagger % 1 : 0, null, goesBack: false);
+    }
 
     Clip? Resting()
     {

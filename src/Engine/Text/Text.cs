@@ -17,6 +17,8 @@ public sealed class Text : Lettering, IMeasured
     public float lh = TextStyle.UsualLineHeight;
 
     TextBlock? block;
+    int form = -1;
+    float least;
 
     /// What it shows, tags included. The layout follows when it changes.
     public string Value
@@ -68,6 +70,18 @@ public sealed class Text : Lettering, IMeasured
         }
     }
 
-    Vector2 Layout(float width) => (block ??= new(App.Fonts)).Layout(Value,
-        new() { Font = font, Size = size, Min = min, Wrap = wrap, LineHeight = lh, Align = align }, width);
+    Vector2 Layout(float width)
+    {
+        float least = LeastSize(), smallest = min > 0 ? min : size * 0.75f;
+        return (block ??= new(App.Fonts)).Layout(Value,
+            new() { Font = font, Size = MathF.Max(size, least), Min = MathF.Max(smallest, least), Wrap = wrap, LineHeight = lh, Align = align }, width);
+    }
+
+    /// What can still be read on the screen. Texts of the world are as large as it shows them.
+    float LeastSize()
+    {
+        if (Object.Box == null) return 0;
+        if (form != App.Form) (form, least) = (App.Form, Canvas.Of(Object) is { World: not null } ? 0 : App.LeastText);
+        return least;
+    }
 }

@@ -20,7 +20,7 @@ public sealed record Emitter
     public float Angle { get; init; } = 90;
     public float Spread { get; init; } = 360;
 
-    /// Change of speed a second, and the part of it that the air takes.
+    /// Change of speed a second, and the part of it that the air takes, of their spin as well.
     public Vector2 Gravity { get; init; }
     public float Drag { get; init; }
 

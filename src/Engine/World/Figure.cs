@@ -5,7 +5,12 @@ namespace Engine;
 public sealed class Figure : Thing
 {
     [Saved] Sprite? sprite;
+    /// The look of whoever turns away.
+    const string Back = "back";
+
     [Saved] string parts = "", look = "open";
+
+    [Saved] Colour rim = Colour.Clear;
 
     ClipPlayer? player;
 
@@ -16,6 +21,12 @@ public sealed class Figure : Thing
 
     /// The look of its face while no clip asks for another.
     public string Look { get => look; set => look = value; }
+
+    /// Lightens its outline, also in the dark.
+    public Colour Rim { get => rim; set => rim = value; }
+
+    /// Shows us its back, whatever its clips say. A face without one cannot be seen then.
+    public bool Turned { get; set; }
 
     protected override void Shown()
     {
@@ -40,7 +51,7 @@ public sealed class Figure : Thing
         {
             if (parts.Length > 0 && !parts.Contains(all[i].Name)) continue;
             var pose = PoseOf(all[i].Name);
-            if (all[i].Look.Length > 0 && all[i].Look != LookOf(all[i].Name, pose.Look ?? look)) continue;
+            if (all[i].Look.Length > 0 && all[i].Look != LookOf(all[i].Name, Turned ? Back : pose.Look ?? look)) continue;
             var (tint, extra) = Ink(pen, body.Alpha * pose.Alpha);
             uint line = Flash.A > 0 ? Ink(pen, body.Alpha * pose.Alpha, flashes: false).Tint : tint;
             pieces[count++] = new(i, At(all[i].Pivot, pose, unit) * place, tint, line, extra);
@@ -48,9 +59,10 @@ public sealed class Figure : Thing
         pieces = pieces[..count];
         // Its outline stays dark in a flash, or it would look like a ghost.
         bool flashes = Flash.A > 0;
+        uint light = rim.Fade(Alpha * body.Alpha).Pack() & 0xFFFFFF;
         foreach (ref var piece in pieces)
         {
-            if (flashes) Draw(pen, all[piece.Part].Ink, piece with { Tint = piece.Line, Extra = piece.Extra & 0xFF000000 });
+            if (flashes || light != 0) Draw(pen, all[piece.Part].Ink, piece with { Tint = piece.Line, Extra = piece.Extra & 0xFF000000 | light });
             else Draw(pen, all[piece.Part].Ink, piece);
         }
         foreach (ref var piece in pieces) Draw(pen, all[piece.Part].Fill, piece);
@@ -65,7 +77,7 @@ public sealed class Figure : Thing
 
     Pose PoseOf(string part) => player?.PoseOf(part) ?? new();
 
-    /// A drawing that lacks a look shows the first it has.
+    /// A drawing that lacks a look shows the first it has, but nobody has a face on his back.
     string? LookOf(string part, string wanted)
     {
         string? first = null;
@@ -75,7 +87,7 @@ public sealed class Figure : Thing
             if (one.Look == wanted) return wanted;
             first ??= one.Look;
         }
-        return first;
+        return wanted == Back ? null : first;
     }
 
     /// Sizes and turns a part about its pivot, then moves it. Clips count in hundredths of the height, so they serve every body.

@@ -121,6 +121,7 @@ public sealed class Particles : Thing
             one.Age += delta;
             if (one.Age >= one.Life) { all[i--] = all[--count]; continue; }
             one.Speed = one.Speed * kept + pull;
+            one.Spin *= kept;
             one.Place += one.Speed * delta;
             one.Angle += one.Spin * delta;
         }

@@ -6,8 +6,6 @@ public sealed partial class WorldCamera
     /// Pixels of the window in one of the light map.
     const int Coarse = 4;
 
-    static readonly Colour wall = Colour.FromHex("181D48");
-
     [Saved] Colour ambient = Colour.FromHex("3C447E");
     [Saved] bool lit = true;
     [Saved] float vignette = 0.72f, grey;
@@ -72,7 +70,6 @@ public sealed partial class WorldCamera
         Draw(pen, Layer.Floor);
         if (lit) DrawOver(pen, lightMap!, Blend.Multiply, 0);
         DrawTops(pen);
-        DrawBeyond(pen);
         Draw(pen, Layer.Overlay);
         Draw(pen, Layer.Things);
         foreach (var light in lights)
@@ -164,18 +161,6 @@ public sealed partial class WorldCamera
             pen.Place = lineup[i].Place;
             map.DrawTops(pen);
         }
-    }
-
-    /// Solid wall where the window is larger than the world.
-    void DrawBeyond(Pen pen)
-    {
-        if (limits == Area.Endless) return;
-        pen.Place = Matrix3x2.Identity;
-        var (seen, colour) = (pen.Seen, wall.Pack());
-        if (seen.Left < limits.Left) pen.Fill(seen.Left, seen.Bottom, limits.Left - seen.Left, seen.Height, colour);
-        if (seen.Right > limits.Right) pen.Fill(limits.Right, seen.Bottom, seen.Right - limits.Right, seen.Height, colour);
-        if (seen.Bottom < limits.Bottom) pen.Fill(seen.Left, seen.Bottom, seen.Width, limits.Bottom - seen.Bottom, colour);
-        if (seen.Top > limits.Top) pen.Fill(seen.Left, limits.Top, seen.Width, seen.Top - limits.Top, colour);
     }
 
     /// Nothing that can be played with drowns in the dark; what is left there is a little blue.

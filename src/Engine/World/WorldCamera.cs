@@ -24,7 +24,7 @@ public sealed partial class WorldCamera : View, IWorldView
     /// Stays in the middle, as far as the limits allow.
     public SceneObject? Follow { get => follow; set => follow = value; }
 
-    /// The world's edge: the view never goes beyond it, and shows solid wall there where it must.
+    /// The world's edge: the view goes beyond it only where the window is larger.
     public Area Limits { get => limits; set => limits = value; }
 
     /// From world units to window pixels, y up from the lower left corner. The world lies on whole pixels, so that it does not shimmer.

@@ -37,7 +37,8 @@ public sealed class NightStart : Component
     {
         var loader = CampaignLoadManager.Instance!;
         int reached = isCall ? FirstCall : number;
-        IBattleAccount.Current = new NightPatient(reached);
+        var patient = new NightPatient(reached);
+        IBattleAccount.Current = patient;
         var player = TQRootV2.Instance.player;
         player.currentCampaign.Update(new() { maxCampaignId = reached - 1 });
         player.tutorials.Set(player, TutorialDataManager.Instance.GetAllObjects().ConvertAll(static row => new TQPlayerTutorialEntity(row)));
@@ -48,7 +49,7 @@ public sealed class NightStart : Component
         }
         var night = CampaignDataManager.Instance.FindObject(number);
         loader.SupplyBoxADCount = 0; // no server is there to fill them
-        loader.playerData = [new() { owner = new(), characterId = 1000, level = 1 }];
+        loader.playerData = [new() { owner = new(), characterId = 1000, level = patient.Level }];
         foreach (int ally in night.allyCharacterIds) loader.playerData.Add(new() { index = loader.playerData.Count, owner = new() { isBot = true }, characterId = ally, level = night.allyCharacterLevel });
         loader.LoadCampaign(number, _ => App.LoadScene("TQCampaignScene"));
     }

@@ -3,6 +3,9 @@ namespace Morvale.Debugging;
 /// Opens a scene by itself, without the game's own way to it.
 public static class QuickStart
 {
+    /// The drawing by which the desktop knows the game.
+    public static string Icon => "app_icon";
+
     const string First = "Start", Title = "Title";
 
     /// What lives for the whole run comes first, as in the game. Both are there in the next frame.

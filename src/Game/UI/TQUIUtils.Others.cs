@@ -4,10 +4,10 @@ using ZP.Game.Common;
 /// Emblems, and pictures of the wallet.
 public static partial class TQUIUtils
 {
-    /// The sprite is none where there is no such picture. A listener that fails holds up nobody else who waits for it.
+    /// From the web, or else the game's own. The sprite is none where there is no such picture. A listener that fails holds up nobody else who waits for it.
     public static void LoadImage(WalletNftData info, Action<string, Sprite?>? onLoaded) => MVRemoteImageManager.Instance.LoadImage(info.imageUrl, (url, sprite) =>
     {
-        try { onLoaded?.Invoke(url, sprite); }
+        try { onLoaded?.Invoke(url, sprite ?? App.Current.Atlases.Find($"keepsake_{info.hero.ToLowerInvariant()}:r={info.rank}")); }
         catch (Exception error) { Log.Warning($"Nobody could show the picture {url}: {error.Message}"); }
     });
 

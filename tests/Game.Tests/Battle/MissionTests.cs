@@ -150,5 +150,17 @@ public class MissionTests
         Assert.Equal((BattleProcess.Victory, CampaignResult.Defeat), (battle.battleProcess, Result().campaignResult));
     }
 
+    [Fact]
+    public void WhoLosesTheGeneratorHasLostTheChallengeToo()
+    {
+        using var bench = new BattleBench();
+        var battle = Start(bench, new ChallengeMissionData { missionType = ChallengeMissionType.TIME, missionGoalValue = 100, missionTime = -1 });
+        var generator = battle.MakeTowerObject(battle.neutralPlayerID, BenchRows.Generator, new(2, 2), false);
+        bench.Run(0.1);
+        battle.RemoveTowerObject(generator.GetObjectID());
+        bench.Run(5);
+        Assert.Equal((BattleProcess.Defeat, CampaignResult.Defeat), (battle.battleProcess, Result().campaignResult));
+    }
+
     static PopupBattleResultParamMission Result() => (PopupBattleResultParamMission)IBattleAccount.Current.battleResultParam!;
 }

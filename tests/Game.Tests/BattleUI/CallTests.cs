@@ -79,19 +79,35 @@ public sealed class CallTests : IDisposable
         Assert.NotEqual(BattleProcess.Pause, battle.battleProcess);
     }
 
-    [Fact]
-    public void WhatWasSavedUpIsPaidAtTheBanner()
+    void SaveUp(long gold)
     {
         FinishFirst();
         Run(0.5);
         popups.CloseLastPopupForce();
         Run(1);
-        battle.MainPlayer!.UpdateGold(50 - battle.MainPlayer.playerGold);
+        battle.MainPlayer!.UpdateGold(gold - battle.MainPlayer.playerGold);
         Run(0.1);
+    }
+
+    /// The clock says 00:00 to nobody who has all night: the bed stands in its place.
+    [Fact]
+    public void OnePressPaysWhereThereIsEnough()
+    {
+        var bar = root.EtcUI.topView!.currentMode!;
+        Assert.Equal((true, false), (bar.endless.Active, bar.txtTimerSec.Object.Active));
+        SaveUp(70);
+        Press(Banner.payObject);
+        Assert.Equal((10, 2), (battle.MainPlayer!.playerGold, battle.battleMissionSystem.nowMissionIndex));
+    }
+
+    [Fact]
+    public void WhatWasSavedUpIsPaidAtTheBanner()
+    {
+        SaveUp(50);
         Press(Banner.payObject);
         var desk = Assert.IsType<GeneratorUI>(Assert.Single(root.MainProcessUI.mainUIDictionary.Values, menu => menu.IsShowed));
         Press(desk.btnComplete);
-        Assert.Equal((50, 1), (battle.MainPlayer.playerGold, battle.battleMissionSystem.nowMissionIndex));
+        Assert.Equal((50, 1), (battle.MainPlayer!.playerGold, battle.battleMissionSystem.nowMissionIndex));
         battle.MainPlayer.UpdateGold(20);
         Run(0.1);
         Assert.Equal("70/60", desk.nowMissionProcessText.Value);

@@ -179,6 +179,17 @@ public sealed class SoundManagerTests : IDisposable
         Assert.Equal("Ashmoor_Win_Bgm", stage.Heard);
     }
 
+    [Theory]
+    [InlineData(BGMType.Battle_BGM1, "Ashmoor_Critical_Bgm")]
+    [InlineData(BGMType.Battle_BGM2, "Battle_BGM2_Critical")]
+    public void TheLastMinuteGoesOnWithThePieceOfTheNight(BGMType night, string expected)
+    {
+        Sound.PlayBGM(night);
+        for (int i = 0; i < 3; i++) Sound.PlayLastMinute();
+        stage.Screen.Wait(0.1);
+        Assert.Equal(expected, stage.Heard);
+    }
+
     [Fact]
     public void SwitchesAreHeardWhenTheyChange()
     {

@@ -113,12 +113,12 @@ public sealed partial class Drawing
         }
     }
 
-    /// The inclusion of a figure may name its face, and the groups that it takes.
+    /// The inclusion of a figure may name its face, and the groups that it takes. Then it faces us.
     static bool IsLeftOut(string? id, Dictionary<string, string> set)
     {
         if (id == null) return false;
         string group = id.Split('_')[0];
-        return group == "face" && set.TryGetValue("face", out string? face) && id != "face_" + face
+        return set.TryGetValue("face", out string? face) && (group == "face" ? id != "face_" + face : id != group)
             || set.TryGetValue("groups", out string? groups) && !groups.Split(' ').Contains(group);
     }
 

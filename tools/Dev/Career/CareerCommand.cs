@@ -24,12 +24,14 @@ static class CareerCommand
         var seed = new Option<int>("--seed") { Description = "of the first one", DefaultValueFactory = static _ => 1 };
         var compare = new Option<string?>("--compare") { Description = "what else wins each night: ways to play, with a tower more or less, in a bed further away: gold,few+1514,few-1514,>turrets" };
         var only = new Option<int[]>("--nights") { Description = "the only ones on which that is compared", AllowMultipleArgumentsPerToken = true };
-        var command = new Command("career", "plays the whole campaign with players who grow by what the servers pay") { runs, seed, compare, only };
-        command.SetBuiltAction(line => Run(line.GetValue(seed), line.GetValue(runs), line.GetValue(compare)?.Split(',') ?? [], line.GetValue(only) ?? []));
+        var from = new Option<int>("--from") { Description = "the first night that is measured: those before it are fought once, and count as won", DefaultValueFactory = static _ => 1 };
+        var until = new Option<int>("--until") { Description = "the last one", DefaultValueFactory = static _ => int.MaxValue };
+        var command = new Command("career", "plays the whole campaign with players who grow by what the servers pay") { runs, seed, from, until, compare, only };
+        command.SetBuiltAction(line => Run(line.GetValue(seed), line.GetValue(runs), line.GetValue(from), line.GetValue(until), line.GetValue(compare)?.Split(',') ?? [], line.GetValue(only) ?? []));
         return command;
     }
 
-    static int Run(int seed, int runs, string[] ways, int[] only)
+    static int Run(int seed, int runs, int from, int until, string[] ways, int[] only)
     {
         var settings = OwnHouse.Settings("");
         var nights = new ConcurrentBag<Night>();
@@ -39,7 +41,7 @@ static class CareerCommand
         {
             using var simulation = new Simulation();
             using var patient = new Patient(new Tables(settings.Books, settings.Constants), run);
-            foreach (var night in Live(simulation, patient, new Random(run)))
+            foreach (var night in Live(simulation, patient, new Random(run), from, until))
             {
                 nights.Add(night);
                 if (ways.Length == 0 || only.Length > 0 && !only.Contains(night.Number)) continue;
@@ -54,10 +56,10 @@ static class CareerCommand
         return errors.IsEmpty ? 0 : 1;
     }
 
-    static IEnumerable<Night> Live(Simulation simulation, Patient patient, Random chance)
+    static IEnumerable<Night> Live(Simulation simulation, Patient patient, Random chance, int from, int until)
     {
         string favourite = "";
-        for (int number = 1; number <= simulation.LastNight; number++)
+        for (int number = 1; number <= Math.Min(until, simulation.LastNight); number++)
         {
             // What he tried on this night, and how long it held.
             var tried = new Dictionary<string, double>();
@@ -77,10 +79,11 @@ static class CareerCommand
                     var outcome = simulation.Fight(number, drawn, habit.Name, plan: new Habitual(habit, tries == 1 ? 0 : chance.Next(3)));
                     seconds += outcome.Seconds;
                     tried[habit.Name] = Math.Max(tried.GetValueOrDefault(habit.Name), outcome.Seconds);
-                    return outcome;
+                    return number < from ? outcome with { Victory = true } : outcome;
                 });
                 if (won) favourite = habit.Name;
             }
+            if (number < from) continue;
             yield return new(number, tries, won, seconds / tries, favourite, patient.Cards, patient.LabLevels, patient.Patients, patient.Played.TotalHours, patient.Sessions);
             if (!won) patient.Skip(number);
         }

@@ -13,11 +13,25 @@ public sealed partial class Box
     internal bool Counts, IsFrozen;
 
     /// Its inside must be arranged again.
-    internal bool IsStale = true;
+    internal bool IsStale
+    {
+        get => stale || form != Object.App.Form;
+        set
+        {
+            stale = value;
+            if (value) return;
+            if (form != Object.App.Form && Style.Scale > 0) Object.Scale = new Vector3(Object.Scale.X < 0 ? -1 : 1, 1, 1) * Style.Scale;
+            form = Object.App.Form;
+        }
+    }
 
     internal bool IsPending, WasEmpty;
 
     Vector2 size;
+    bool stale = true;
+
+    /// Those of the application for which it was arranged and measured.
+    int form = -1, measuredFor = -1;
     Room last = Room.None, before = Room.None;
 
     /// Without settling anything.
@@ -27,6 +41,7 @@ public sealed partial class Box
 
     internal bool Remembers(float width, float height, out Vector2 needs)
     {
+        if (measuredFor != Object.App.Form) Forget();
         if (before.Width == width && before.Height == height) (last, before) = (before, last);
         needs = last.Needs;
         return last.Width == width && last.Height == height;
@@ -38,7 +53,11 @@ public sealed partial class Box
         return needs;
     }
 
-    internal void Forget() => last = before = Room.None;
+    internal void Forget()
+    {
+        last = before = Room.None;
+        measuredFor = Object.App.Form;
+    }
 
     /// To be arranged at the end of the frame, though its size may stay.
     internal void Pend()

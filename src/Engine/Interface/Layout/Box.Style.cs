@@ -3,46 +3,46 @@ namespace Engine;
 /// What code may ask of a box. Each change costs a layout, as far up as it can matter.
 public sealed partial class Box
 {
-    public Length Width { get => style.Width; set { if (style.Width != value) { Own().Width = value; Resize(); } } }
-    public Length Height { get => style.Height; set { if (style.Height != value) { Own().Height = value; Resize(); } } }
+    public Length Width { get => Style.Width; set { if (Style.Width != value) { Own().Width = value; Resize(); } } }
+    public Length Height { get => Style.Height; set { if (Style.Height != value) { Own().Height = value; Resize(); } } }
 
-    public float MinWidth { get => style.MinWidth; set { if (style.MinWidth != value) { Own().MinWidth = value; Resize(); } } }
-    public float MinHeight { get => style.MinHeight; set { if (style.MinHeight != value) { Own().MinHeight = value; Resize(); } } }
-    public float MaxWidth { get => style.MaxWidth; set { if (style.MaxWidth != value) { Own().MaxWidth = value; Resize(); } } }
-    public float MaxHeight { get => style.MaxHeight; set { if (style.MaxHeight != value) { Own().MaxHeight = value; Resize(); } } }
+    public float MinWidth { get => Style.MinWidth; set { if (Style.MinWidth != value) { Own().MinWidth = value; Resize(); } } }
+    public float MinHeight { get => Style.MinHeight; set { if (Style.MinHeight != value) { Own().MinHeight = value; Resize(); } } }
+    public float MaxWidth { get => Style.MaxWidth; set { if (Style.MaxWidth != value) { Own().MaxWidth = value; Resize(); } } }
+    public float MaxHeight { get => Style.MaxHeight; set { if (Style.MaxHeight != value) { Own().MaxHeight = value; Resize(); } } }
 
-    public Flow Flow { get => style.Flow; set { if (style.Flow != value) { Own().Flow = value; Mark(); } } }
-    public Padding Pad { get => style.Pad; set { if (style.Pad != value) { Own().Pad = value; Mark(); } } }
-    public float Gap { get => style.Gap; set { if (style.Gap != value) { Own().Gap = value; Mark(); } } }
+    public Flow Flow { get => Style.Flow; set { if (Style.Flow != value) { Own().Flow = value; Mark(); } } }
+    public Padding Pad { get => Style.Pad; set { if (Style.Pad != value) { Own().Pad = value; Mark(); } } }
+    public float Gap { get => Style.Gap; set { if (Style.Gap != value) { Own().Gap = value; Mark(); } } }
     /// Between the lines of a grid; the gap, unless it was given one of its own.
-    public float RowGap { get => float.IsNaN(style.RowGap) ? style.Gap : style.RowGap; set { if (style.RowGap != value) { Own().RowGap = value; Mark(); } } }
+    public float RowGap { get => float.IsNaN(Style.RowGap) ? Style.Gap : Style.RowGap; set { if (Style.RowGap != value) { Own().RowGap = value; Mark(); } } }
 
-    public Align Pack { get => style.Pack; set { if (style.Pack != value) { Own().Pack = value; Mark(); } } }
-    public Align Align { get => style.Align; set { if (style.Align != value) { Own().Align = value; Mark(); } } }
-    public int Columns { get => style.Columns; set { if (style.Columns != value) { Own().Columns = value; Mark(); } } }
+    public Align Pack { get => Style.Pack; set { if (Style.Pack != value) { Own().Pack = value; Mark(); } } }
+    public Align Align { get => Style.Align; set { if (Style.Align != value) { Own().Align = value; Mark(); } } }
+    public int Columns { get => Style.Columns; set { if (Style.Columns != value) { Own().Columns = value; Mark(); } } }
 
     /// Parts of the parent's rectangle, from its lower left, between which this one lies. Setting one takes the box out of
     /// the flow and keeps SizeDelta and the object's Position, which counts from the anchors.
     public Vector2 AnchorMin
     {
-        get => style.Hold switch { Hold.Fill => Vector2.Zero, Hold.Flow or Hold.Placed => Vector2.UnitY, _ => style.AnchorMin };
+        get => Style.Hold switch { Hold.Fill => Vector2.Zero, Hold.Flow or Hold.Placed => Vector2.UnitY, _ => Style.AnchorMin };
         set => Anchor(value, AnchorMax);
     }
 
     public Vector2 AnchorMax
     {
-        get => style.Hold switch { Hold.Fill => Vector2.One, Hold.Flow or Hold.Placed => Vector2.UnitY, _ => style.AnchorMax };
+        get => Style.Hold switch { Hold.Fill => Vector2.One, Hold.Flow or Hold.Placed => Vector2.UnitY, _ => Style.AnchorMax };
         set => Anchor(AnchorMin, value);
     }
 
     /// What the box is larger than the room between its anchors; its size where they are one point.
     public Vector2 SizeDelta
     {
-        get => style.Hold == Hold.Anchored ? style.Delta : Size - (AnchorMax - AnchorMin) * (Object.Parent?.Box?.Size ?? default);
+        get => Style.Hold == Hold.Anchored ? Style.Delta : Size - (AnchorMax - AnchorMin) * (Object.Parent?.Box?.Size ?? default);
         set
         {
-            if (style.Hold is Hold.Fill or Hold.Anchored) { Anchor(AnchorMin, AnchorMax, value); return; }
-            if (style.Width == value.X && style.Height == value.Y) return;
+            if (Style.Hold is Hold.Fill or Hold.Anchored) { Anchor(AnchorMin, AnchorMax, value); return; }
+            if (Style.Width == value.X && Style.Height == value.Y) return;
             var own = Own();
             (own.Width, own.Height) = (value.X, value.Y);
             Resize();
@@ -53,8 +53,8 @@ public sealed partial class Box
 
     public void Anchor(Vector2 min, Vector2 max, Vector2 sizeDelta)
     {
-        if (style.Hold == Hold.Anchored && (style.AnchorMin, style.AnchorMax, style.Delta) == (min, max, sizeDelta)) return;
-        bool flowed = style.Hold == Hold.Flow;
+        if (Style.Hold == Hold.Anchored && (Style.AnchorMin, Style.AnchorMax, Style.Delta) == (min, max, sizeDelta)) return;
+        bool flowed = Style.Hold == Hold.Flow;
         var own = Own();
         own.Hold = Hold.Anchored;
         own.AnchorMin = min;
@@ -68,8 +68,8 @@ public sealed partial class Box
     /// content needs.
     public void Hang(Vector2 at)
     {
-        if (style.Hold == Hold.Hang && style.AnchorMin == at) return;
-        bool flowed = style.Hold == Hold.Flow;
+        if (Style.Hold == Hold.Hang && Style.AnchorMin == at) return;
+        bool flowed = Style.Hold == Hold.Flow;
         var own = Own();
         own.Hold = Hold.Hang;
         own.AnchorMin = at;
@@ -83,7 +83,7 @@ public sealed partial class Box
     /// Back into its parent's flow, with its own size.
     public void Rejoin()
     {
-        if (style.Hold == Hold.Flow) return;
+        if (Style.Hold == Hold.Flow) return;
         var own = Own();
         own.Hold = Hold.Flow;
         own.AnchorMin = new(0.5f);
@@ -98,7 +98,7 @@ public sealed partial class Box
     {
         Forget();
         IsStale = true;
-        if (style.Hold == Hold.Flow && Object.Parent?.Box is { } above) above.Mark();
+        if (Style.Hold == Hold.Flow && Object.Parent?.Box is { } above) above.Mark();
         else Pend();
     }
 }

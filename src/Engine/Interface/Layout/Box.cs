@@ -20,7 +20,8 @@ public sealed partial class Box
 
     public SceneObject Object { get; }
 
-    internal BoxStyle Style => style;
+    /// The one for the window as it is.
+    internal BoxStyle Style => style.Wide is { } wide && Object.App.IsWide ? wide : style;
 
     internal Box(SceneObject owner) => (Object, style) = (owner, BoxStyle.Plain);
 
@@ -35,9 +36,8 @@ public sealed partial class Box
         Top = from.Top;
         size = from.size;
         pivot = from.pivot;
-        IsStale = from.IsStale;
-        last = from.last;
-        before = from.before;
+        (stale, form) = (from.stale, from.form);
+        (last, before, measuredFor) = (from.last, from.before, from.measuredFor);
         WasEmpty = from.WasEmpty;
         // Its parent is settled and will not look at it again. An empty text is stale too, but nobody waits for it.
         if (from.IsPending) Pend();
@@ -53,7 +53,7 @@ public sealed partial class Box
             pivot = value;
             Rest();
             foreach (var child in Object.ChildList) child.Box?.Rest();
-            if (style.Hold == Hold.Anchored) Pend();
+            if (Style.Hold == Hold.Anchored) Pend();
         }
     }
     Vector2 pivot = new(0.5f, 0.5f);
@@ -82,8 +82,8 @@ public sealed partial class Box
     /// Takes the box out of the flow: a rectangle from the parent's upper left corner, right and down, as in files.
     public void Place(float x, float y, float width, float height)
     {
-        if (style.Hold == Hold.Placed && (style.X, style.Y) == (x, y) && style.Width == width && style.Height == height) return;
-        bool flowed = style.Hold == Hold.Flow;
+        if (Style is { Hold: Hold.Placed } now && (now.X, now.Y) == (x, y) && now.Width == width && now.Height == height) return;
+        bool flowed = Style.Hold == Hold.Flow;
         var own = Own();
         own.Hold = Hold.Placed;
         own.X = x;
@@ -126,10 +126,10 @@ public sealed partial class Box
 
     internal IMeasured? Content => content ??= Object.Own<IMeasured>();
 
-    /// The style to write into.
+    /// The style to write into. Where there are two, what code sets holds for the window's present form.
     BoxStyle Own()
     {
         if (!ownsStyle) (style, ownsStyle) = (style.Copy(), true);
-        return style;
+        return Style;
     }
 }

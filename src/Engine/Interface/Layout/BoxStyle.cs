@@ -1,7 +1,7 @@
 namespace Engine;
 
-/// How a box arranges its children: over each other, in a row, a column or cells; or it has content of its own.
-public enum Flow : byte { Stack, Row, Column, Grid, Text, Picture }
+/// How a box arranges its children: over each other, in a row, a column, cells, or lines that are as full as they can be; or it has content of its own.
+public enum Flow : byte { Stack, Row, Column, Grid, Wrap, Text, Picture }
 
 /// Where spare room goes, or on which side children stand. Stretched: they take all of it.
 public enum Align : byte { Stretch, Start, Center, End }
@@ -35,6 +35,9 @@ sealed class BoxStyle
     internal Align Pack = Align.Start, Align;
     internal int Columns = 1;
 
+    /// Of the object, where wide windows show it larger or smaller than others; else 0.
+    internal float Scale;
+
     /// Right and down. Of a placed box the upper left corner, of others the way from where they hang.
     internal float X, Y;
 
@@ -49,5 +52,13 @@ sealed class BoxStyle
     /// The size does not depend on what is inside.
     internal bool IsFirm => Hold is Hold.Fill or Hold.Placed or Hold.Anchored || Width.Kind == LengthKind.Units && Height.Kind == LengthKind.Units;
 
-    internal BoxStyle Copy() => (BoxStyle)MemberwiseClone();
+    /// What holds instead in wide windows, if anything differs there.
+    internal BoxStyle? Wide;
+
+    internal BoxStyle Copy()
+    {
+        var copy = (BoxStyle)MemberwiseClone();
+        copy.Wide = Wide?.Copy();
+        return copy;
+    }
 }

@@ -31,6 +31,7 @@ static partial class Layout
             case Flow.Row: ArrangeRow(box, pad.Left, pad.Top, width, height); break;
             case Flow.Column: ArrangeColumn(box, pad.Left, pad.Top, width, height); break;
             case Flow.Grid: Cells(box, pad.Left, pad.Top, width, place: true); break;
+            case Flow.Wrap: Lines(box, pad.Left, pad.Top, width, place: true); break;
             default:
                 foreach (var child in box.Object.ChildList)
                     if (child.Box is { Counts: true } kid) Hang(kid, pad.Left, pad.Top, width, height);
@@ -69,6 +70,7 @@ static partial class Layout
         int count = Count(box);
         float gaps = style.Gap * Math.Max(0, count - 1), wide = 0, high = 0;
         if (style.Flow == Flow.Grid) return new(width, Cells(box, 0, 0, width, place: false));
+        if (style.Flow == Flow.Wrap) return new(width, Lines(box, 0, 0, width, place: false));
         if (style.Flow == Flow.Row) ShareRow(box, width, gaps, height);
         foreach (var child in box.Object.ChildList)
         {
@@ -148,5 +150,23 @@ static partial class Layout
             if (any) at += high + rowGap;
         }
         return MathF.Max(0, at - top - rowGap);
+    }
+
+    /// Each line takes as many as fit. Who asks for a share of the width has a line alone. Gives the height of all.
+    static float Lines(Box box, float left, float top, float width, bool place)
+    {
+        var style = box.Style;
+        float rowGap = float.IsNaN(style.RowGap) ? style.Gap : style.RowGap, x = 0, at = top, high = 0;
+        foreach (var child in box.Object.ChildList)
+        {
+            if (child.Box is not { Counts: true } kid) continue;
+            var needs = Measure(kid, width, Endless);
+            if (kid.Style.Width.Weight > 0) needs = new(width, Measure(kid, width, Endless).Y);
+            if (x > 0 && x + needs.X > width + 0.01f) (x, at, high) = (0, at + high + rowGap, 0);
+            if (place) Arrange(kid, left + x, at, needs);
+            x += needs.X + style.Gap;
+            high = MathF.Max(high, needs.Y);
+        }
+        return at + high - top;
     }
 }

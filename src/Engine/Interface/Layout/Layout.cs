@@ -7,9 +7,6 @@ static partial class Layout
 {
     internal const float Endless = 1e6f;
 
-    /// Room of a root that no canvas placed, in units.
-    static readonly Vector2 canvas = new(720, 1280);
-
     internal static void Settle(App app)
     {
         if (app.Unsettled.Count == 0 || app.Settling) return;
@@ -62,7 +59,7 @@ static partial class Layout
         {
             var style = box.Style;
             bool placed = style.Hold == Hold.Placed;
-            Arrange(box, 0, 0, placed ? new(style.Width.Value, style.Height.Value) : FullSize(box, canvas.X, canvas.Y));
+            Arrange(box, 0, 0, placed ? new(style.Width.Value, style.Height.Value) : FullSize(box, box.Object.App.Room.X, box.Object.App.Room.Y));
         }
         else if (box.Style.Hold != Hold.Flow) Hang(box, 0, 0, above.Now.X, above.Now.Y);
         else if (box.Style.IsFirm && box.Now != default) Arrange(box, box.Left, box.Top, box.Now);

@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// Finds what does not fit: texts that are cut although they wrapped and shrank, rows and columns that are too full.
-/// It sees what an application shows, so run it with samples, and once for each language.
+/// It sees what an application shows, so run it with samples, and once for each language and form of the window.
 public static class FitCheck
 {
     /// Units that nobody sees.
@@ -10,6 +10,7 @@ public static class FitCheck
     public static IReadOnlyList<Fault> Run(App app)
     {
         using var turn = app.Use();
+        app.FollowWindow();
         var faults = new List<Fault>();
         foreach (string file in app.Prefabs.Library.Files)
         {

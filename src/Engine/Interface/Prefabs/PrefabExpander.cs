@@ -90,7 +90,8 @@ sealed class PrefabExpander(PrefabLibrary library, bool previews, List<Fault> fa
         {
             int dot = one.Name.IndexOf('.');
             string id = dot < 0 ? one.Name : one.Name[..dot];
-            if (dot < 0 && template.Uses(id)) below.Add(one with { IsSpent = true });
+            if (one.Name.StartsWith(StyleReader.Wide)) below.Add(one);
+            else if (dot < 0 && template.Uses(id)) below.Add(one with { IsSpent = true });
             else if (dot < 0 && words.Contains(id)) below.Add(one);
             else if (template.Names(id)) scope.Overrides.Add(new(id, null, one with { Name = dot < 0 ? Value : one.Name[(dot + 1)..] }));
             else if (Takes(template.Root.Name, id, dot < 0, 0)) below.Add(one);

@@ -3,19 +3,49 @@ namespace Engine;
 /// Turns the attributes of place and size into what the layout works with.
 readonly struct StyleReader(Blueprint blueprint, List<Fault> faults)
 {
+    internal const string Wide = "wide.";
+
     internal void Read()
     {
         blueprint.IsOff = Take("off") is { Value: not ("0" or "") };
         blueprint.Angle = -Number("rot", 0); // files turn clockwise, as they count down
-        float scale = Number("scale", 1);
+        float scale = Number("scale", 1), wideScale = Number(Wide + "scale", 0);
         blueprint.Scale = new(Take("flip") is { Value: not ("0" or "") } ? -scale : scale, scale, 1);
         if (blueprint.Kind == "thing") blueprint.Position = new(Number("x", 0), Number("y", 0), Number("z", 0));
-        else ReadStyle();
+        else
+        {
+            ReadStyles();
+            if (wideScale > 0)
+            {
+                blueprint.Style!.Wide ??= blueprint.Style.Copy();
+                (blueprint.Style.Scale, blueprint.Style.Wide.Scale) = (scale, wideScale);
+            }
+            if (blueprint.Kind is "scroll" or "list") Enclose(blueprint.Style!);
+        }
     }
 
-    void ReadStyle()
+    /// What begins with "wide." replaces the same without it in wide windows.
+    void ReadStyles()
     {
-        var style = blueprint.Style = new()
+        var wide = blueprint.Attributes.FindAll(static given => given.Name.StartsWith(Wide));
+        if (wide.Count == 0) { blueprint.Style = ReadStyle(); return; }
+        blueprint.Attributes.RemoveAll(wide.Contains);
+        List<Given> all = [.. blueprint.Attributes];
+        var style = blueprint.Style = ReadStyle();
+        List<Given> rest = [.. blueprint.Attributes];
+        blueprint.Attributes.Clear();
+        blueprint.Attributes.AddRange(all.Where(given => !wide.Exists(other => other.Name == Wide + given.Name)));
+        blueprint.Attributes.AddRange(wide.Select(static given => given with { Name = given.Name[Wide.Length..] }));
+        style.Wide = ReadStyle();
+        foreach (var given in wide)
+            if (Take(given.Name[Wide.Length..]) != null) Wrong(given, "a word of place and size after 'wide.'");
+        blueprint.Attributes.Clear();
+        blueprint.Attributes.AddRange(rest);
+    }
+
+    BoxStyle ReadStyle()
+    {
+        var style = new BoxStyle
         {
             Flow = FlowOf(blueprint.Kind),
             Width = Side("w"), Height = Side("h"),
@@ -25,14 +55,15 @@ readonly struct StyleReader(Blueprint blueprint, List<Fault> faults)
         };
         if (Take("pivot") is { } pivot) blueprint.Pivot = Pair(pivot);
         if (Take("at") is { } at) ReadPlace(style, at);
-        if (style.Flow is Flow.Text or Flow.Picture) return;
+        if (style.Flow is Flow.Text or Flow.Picture) return style;
+        if (Take("flow") is { } flow) style.Flow = FlowOf(flow.Value);
         if (Take("pad") is { } pad && !Padding.TryParse(pad.Value, out style.Pad)) Wrong(pad, "one, two or four numbers");
         style.Gap = Number("gap", 0);
         style.RowGap = Number("rowgap", float.NaN);
         style.Columns = Math.Max(1, (int)Number("cols", 1));
         style.Pack = AlignOf("pack", Align.Start);
         style.Align = AlignOf("align", Align.Stretch);
-        if (blueprint.Kind is "scroll" or "list") Enclose(style);
+        return style;
     }
 
     void ReadPlace(BoxStyle style, Given at)
@@ -47,7 +78,8 @@ readonly struct StyleReader(Blueprint blueprint, List<Fault> faults)
                 case "bottom": style.AnchorMin.Y = 0; break;
                 case "fill": style.Hold = Hold.Fill; break;
                 case "center" or "": break;
-                default: Wrong(at, "top, bottom, left, right, center or fill"); return;
+                case "flow": style.Hold = Hold.Flow; break;
+                default: Wrong(at, "top, bottom, left, right, center, fill or flow"); return;
             }
         style.AnchorMax = style.AnchorMin;
     }
@@ -59,16 +91,24 @@ readonly struct StyleReader(Blueprint blueprint, List<Fault> faults)
         {
             Id = "content",
             Depth = blueprint.Depth + 1,
-            Style = new()
-            {
-                Flow = blueprint.Kind == "scroll" ? Flow.Column : Flow.Grid, Hold = frame.Height.Kind == LengthKind.Content ? Hold.Flow : Hold.Hang, AnchorMin = new(0.5f, 1), AnchorMax = new(0.5f, 1),
-                Width = Length.Part(1), Pad = frame.Pad, Gap = frame.Gap, RowGap = frame.RowGap, Columns = frame.Columns, Align = frame.Align
-            }
+            Style = ContentOf(frame)
         };
         content.Children.AddRange(blueprint.Children.Where(child => child.Style is not { Hold: not Hold.Flow }));
         blueprint.Children.RemoveAll(content.Children.Contains);
         blueprint.Children.Insert(0, content);
-        (frame.Pad, frame.Gap, frame.Columns) = (default, 0, 1);
+    }
+
+    /// Takes from a frame's style what belongs to its content.
+    BoxStyle ContentOf(BoxStyle frame)
+    {
+        var content = new BoxStyle
+        {
+            Flow = frame.Flow != Flow.Stack ? frame.Flow : blueprint.Kind == "scroll" ? Flow.Column : Flow.Grid, Hold = frame.Height.Kind == LengthKind.Content ? Hold.Flow : Hold.Hang, AnchorMin = new(0.5f, 1), AnchorMax = new(0.5f, 1),
+            Width = Length.Part(1), Pad = frame.Pad, Gap = frame.Gap, RowGap = frame.RowGap, Columns = frame.Columns, Align = frame.Align,
+            Wide = frame.Wide is { } wide ? ContentOf(wide) : null
+        };
+        (frame.Flow, frame.Pad, frame.Gap, frame.Columns) = (Flow.Stack, default, 0, 1);
+        return content;
     }
 
     static Flow FlowOf(string kind) => kind switch
@@ -76,6 +116,7 @@ readonly struct StyleReader(Blueprint blueprint, List<Fault> faults)
         "row" => Flow.Row,
         "col" => Flow.Column,
         "grid" => Flow.Grid,
+        "wrap" => Flow.Wrap,
         "text" => Flow.Text,
         "img" => Flow.Picture,
         _ => Flow.Stack

@@ -52,14 +52,26 @@ public sealed partial class StageMaker
         };
     }
 
+    /// The house as it is seen from outside: the map, and a strip of roof around it.
+    public static Cells House(MapText map) => new(-1, -1, map.Width + 2, map.Height + 2);
+
+    void AddEaves(TileMap tops)
+    {
+        var house = House(map);
+        for (int y = house.Y; y < house.Top; y++)
+            for (int x = house.X; x < house.Right; x++)
+                if (x < 0 || y < 0 || x == map.Width || y == map.Height) tops[x, y] = Roof(x, y);
+    }
+
     CustomRuleTile Roof(int x, int y)
     {
-        int n = Bit(IsRoof(map, x, y + 1)), e = Bit(IsRoof(map, x + 1, y)), b = Bit(IsRoof(map, x, y - 1)), w = Bit(IsRoof(map, x - 1, y));
+        int n = GoesOn(x, y + 1), e = GoesOn(x + 1, y), b = GoesOn(x, y - 1), w = GoesOn(x - 1, y);
         return new()
         {
             tileType = CustomTileType.BLOCK,
-            top = Find($"roof:s={map.Style},n={n},e={e},b={b},w={w},k={(n + e + b + w == 4 ? Vary(x, y, 3) : 0)}"),
+            top = Find($"roof:s={map.Style},n={n},e={e},b={b},w={w},k={(n + e + b + w == 4 ? Math.Abs(Vary(x, y, 3)) : 0)}"),
         };
+        int GoesOn(int nextX, int nextY) => Bit(IsRoof(map, nextX, nextY) && House(map).Contains(nextX, nextY));
     }
 
     /// Deep inside thick walls one sees the roof.
@@ -75,7 +87,7 @@ public sealed partial class StageMaker
     bool IsWall(int x, int y) => map[x, y] is '#' or 'h' or 'D';
 
     /// Neighbours differ.
-    static bool IsClay(int ward) => ward % 2 == 0;
+    public static bool IsClay(int ward) => ward % 2 == 0;
 
     static Tile Pick(int kind, Tile? plain, Tile? first, Tile? second) => (kind switch { 0 => first, 1 => second, _ => plain })!;
 

@@ -33,6 +33,7 @@ public sealed partial class StageMaker
                 else if (IsWall(x, y)) (walls[x, y], tops[x, y]) = (Wall(x, y), Top(x, y));
                 marks[x, y] = Mark(x, y);
             }
+        if (atlases != null) AddEaves(tops);
         var routes = map.Routes.Select(Route).ToArray();
         var exporter = stage.Own<TileMap2DExporter>() ?? stage.Add<TileMap2DExporter>();
         exporter.tileMap = floor;

@@ -36,6 +36,7 @@ public partial class Battle
         target.ReduceHP(attackerId, damage);
         if (stood && !target.IsAlive()) Reward(side, target);
         ShowHit(attacker, target, option);
+        if ((option & DamageOption.Critical) != 0 && damage > 0 && side == MainPlayer) BattleEffectManager.Instance?.ShowBlow(target.Object.WorldPosition + target.abnormalEffectLocation, damage);
         if (target.IsAlive() && (!answering || target.NowHP != before)) Answer(side, attacker, target);
     }
 

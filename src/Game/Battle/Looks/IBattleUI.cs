@@ -49,6 +49,9 @@ public interface IBattleUI
     void UpdateKillCountUI() { }
     void StealGold(long amount) { }
 
+    /// What rose over a tower flies on from there to its counter.
+    void Collect(GameEffectType type, Vector3 place) { }
+
     /// A skill was gained during the battle.
     void InsertSkill(InGameSkill skill) { }
 

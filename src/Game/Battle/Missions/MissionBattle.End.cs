@@ -35,6 +35,7 @@ public sealed partial class MissionBattle
     public override void SaveBattleResult(PopupBattleResultParam.ResultType resultType)
     {
         var (start, record) = (IBattleStart.Instance, (TQServerApiGame.ChallengeRecord)MainPlayer!.campaignRecord);
+        if (resultType == PopupBattleResultParam.ResultType.FAIL && isClearInt == CampaignResult.None) isClearInt = CampaignResult.Defeat; // a lost generator ends it outside the tasks
         record.buildTowerTypeCount = MainPlayer.towerManager.basicTowerAddRecorder.Count + MainPlayer.towerManager.specialTowerTypeAddRecorder.Count;
         Keep(new PopupBattleResultParamMission(
             isClearInt == CampaignResult.Victory ? PopupBattleResultParam.ResultType.WIN_KILL : PopupBattleResultParam.ResultType.COMPLETE,

@@ -22,6 +22,9 @@ public abstract class BaseBattleHandler : UpdateableMonoScript
     /// From the battle's set-up to its end.
     public bool isInit { get; protected set; }
 
+    /// The Bath House has a piece of its own.
+    BGMType Music => bgmSoundType == BGMType.Battle_BGM1 && CampaignBasicData.GetStyle() == MapStyle.STYLE_400 ? BGMType.Battle_BGM2 : bgmSoundType;
+
     static IBattleUI? UI => IBattleUI.Instance;
 
     public virtual void SetCampaignBasicData(CampaignBasicData data) => CampaignBasicData = data;
@@ -81,7 +84,7 @@ public abstract class BaseBattleHandler : UpdateableMonoScript
     {
         linkedBattle.SetToastEvent((type, text) => UI?.ShowToastMessage(type, text));
         linkedBattle.SetBattle(CampaignBasicData, map, new() { playerId = MainPlayer, unitId = mainPlayerUnitTemplateId, unitLevel = mainPlayerUnitLevel }, allies);
-        SoundManager.Instance?.PlayBGM(bgmSoundType);
+        SoundManager.Instance?.PlayBGM(Music);
         UpdateManager.Instance.RegisterAtPostCommonUpdater(this);
         TriggerManager.Instance?.Initialization();
         isInit = true;

@@ -24,7 +24,8 @@ public sealed partial class StageDecoration
     /// How much darker a ward is than its lamps, where they have a colour of their own.
     const float WardDims = 0.45f;
 
-    readonly Colour lamps;
+    /// Of this map's lamps.
+    readonly Colour glow;
     readonly MapText map;
     readonly SceneObject stage;
     readonly Atlases atlases;
@@ -33,7 +34,14 @@ public sealed partial class StageDecoration
     /// Whatever shines in a corridor.
     readonly List<Vector2> lit = [];
 
-    StageDecoration(MapText map, SceneObject stage, Atlases atlases) => (this.map, this.stage, this.atlases, wards, lamps) = (map, stage, atlases, MapAreas.Wards(map), map.Lamps == "" ? lamp : Colour.FromHex(map.Lamps));
+    readonly WardLamps lamps;
+
+    StageDecoration(MapText map, SceneObject stage, Atlases atlases)
+    {
+        (this.map, this.stage, this.atlases, wards) = (map, stage, atlases, MapAreas.Wards(map));
+        glow = map.Lamps == "" ? lamp : Colour.FromHex(map.Lamps);
+        lamps = stage.Add<WardLamps>(all => all.wards = wards);
+    }
 
     public static void Add(MapText map, SceneObject stage, TileMap2DExporter exporter, MapStyle style, Atlases atlases)
     {
@@ -42,6 +50,7 @@ public sealed partial class StageDecoration
         maker.FurnishCorridors();
         maker.FurnishRoofs();
         if (style == MapStyle.STYLE_400) maker.LetItRain();
+        stage.Add<Grounds>().Surround(StageMaker.House(map), map.Style);
         for (int i = 0; i < signs.Length; i++) exporter.decorationMaps[(MapStyle)i] = maker.Signs(signs[i]);
         exporter.SetDecorationMap(style);
     }
@@ -59,15 +68,18 @@ public sealed partial class StageDecoration
                 int number = wards[x, y];
                 if (number == 0) continue;
                 areas[number] = areas.GetValueOrDefault(number).Around(new(x, y, 1, 1));
-                if (map[x, y] == 'B') beds.TryAdd(number, x);
+                if (map[x, y] != 'B') continue;
+                beds.TryAdd(number, x);
+                Hang($"bedside:c={(StageMaker.IsClay(number) ? "clay" : "teal")},k={x % 2}", stage, x, y).Mirrored = MapText.IsWall(map[x - 1, y]);
             }
-        foreach (var area in areas.Values)
+        foreach (var (number, area) in areas)
         {
             var room = Put("ward", stage, area.X + area.Width / 2f, area.Y + area.Height / 2f).Add<Light>();
             room.Room = new(area.Width, area.Height);
             room.Radius = 0.33f;
-            room.Colour = map.Lamps == "" ? ward : Colour.Mix(lamps, Colour.Black, WardDims);
+            room.Colour = map.Lamps == "" ? ward : Colour.Mix(glow, Colour.Black, WardDims);
             room.Intensity = 0.72f;
+            lamps.Add(number, room);
         }
         foreach (var (x, y) in Fronts())
             if (wards[x, y - 1] is > 0 and var number) HangInWard(x, y, Math.Abs(x - beds.GetValueOrDefault(number)) % 4);
@@ -107,7 +119,10 @@ public sealed partial class StageDecoration
     }
 
     static readonly string[][] tops =
-        [["skylight", "chimney", "", "skylight", "hatch", "", "chimney"], ["skylight", "", "fan", "hatch", "", "skylight", ""], ["chimney", "skylight", "", ""], ["", "hatch", "", "chimney", ""]];
+    [
+        ["dormer", "chimney", "", "birds", "skylight", "hatch", "", "chimney", "dormer", "garden"], ["tank", "skylight", "", "fan", "garden", "hatch", "", "skylight", "birds", "fan"],
+        ["chimney", "dormer", "", "birds", "skylight", "tank", ""], ["", "hatch", "birds", "", "chimney", "", "garden"]
+    ];
 
     static readonly Emitter smoke = new()
     {
@@ -118,28 +133,46 @@ public sealed partial class StageDecoration
     /// Skylights, chimneys and who else is up at this hour.
     void FurnishRoofs()
     {
+        foreach (var (x, y) in Roofs())
+            if (Chance.At(x, y) < 0.06f)
+            {
+                var shine = Hang("light", stage, x, y);
+                (shine.Layer, shine.Order, shine.Glow, shine.Colour, shine.Object.Scale) = (Layer.Overlay, 0, true, moon.Fade(0.14f), new(1.8f, 1.4f, 1));
+            }
         var kinds = tops[Math.Clamp(map.Style / 100 - 1, 0, tops.Length - 1)];
         int count = 0;
+        foreach (var (x, y) in Roofs())
+        {
+            if ((x + y / 2 * 2) % 4 != 2 || y % 2 != 0) continue;
+            string kind = count == 4 ? "cat" : kinds[count % kinds.Length];
+            count++;
+            if (kind == "") continue;
+            var look = Hang("roof_top:k=" + kind, stage, x, y);
+            (look.Layer, look.Colour) = (Layer.Overlay, Colour.FromHex(kind is "skylight" or "dormer" ? "E0D8E8" : "8C98D0"));
+            if (kind is "skylight" or "dormer")
+            {
+                var light = Put("skylight", stage, x + 0.5f, y + 0.5f).Add<Light>();
+                light.Radius = 0.1f;
+                light.Intensity = 0.7f;
+                light.Halo = 0.95f;
+                light.Flicker = Trembles;
+                light.Colour = lamp;
+            }
+            if (kind == "fan")
+            {
+                var blades = Hang("roof_top:k=blades", stage, x, y + 0.03f);
+                (blades.Layer, blades.Order, blades.Colour) = (look.Layer, 2, look.Colour);
+                blades.Object.Add<Morvale.Effects.MVRotateEffect>().degreePerSec = 225;
+            }
+            if (kind == "chimney") Put("smoke", stage, x + 0.5f, y + 1.2f).Add<Particles>().Emitter = smoke;
+        }
+    }
+
+    IEnumerable<(int X, int Y)> Roofs()
+    {
         for (int y = map.Height - 2; y > 0; y--)
             for (int x = 1; x < map.Width - 1; x++)
-            {
-                if ((x + y / 2 * 2) % 4 != 2 || y % 2 != 0 || !StageMaker.IsRoof(map, x, y)) continue;
-                string kind = count == 4 ? "cat" : kinds[count % kinds.Length];
-                count++;
-                if (kind == "") continue;
-                var look = Hang("roof_top:k=" + kind, stage, x, y);
-                (look.Layer, look.Colour) = (Layer.Overlay, Colour.FromHex(kind == "skylight" ? "E0D8E8" : "7C88C0"));
-                if (kind == "skylight")
-                {
-                    var light = Put("skylight", stage, x + 0.5f, y + 0.5f).Add<Light>();
-                    light.Radius = 0.1f;
-                    light.Intensity = 0.7f;
-                    light.Halo = 0.95f;
-                    light.Flicker = Trembles;
-                    light.Colour = lamp;
-                }
-                if (kind == "chimney") Put("smoke", stage, x + 0.5f, y + 1.2f).Add<Particles>().Emitter = smoke;
-            }
+                if (StageMaker.IsRoof(map, x, y)) yield return (x, y);
     }
 
     bool IsDark(Vector2 place)
@@ -173,9 +206,10 @@ public sealed partial class StageDecoration
     {
         bool inWard = wards[x, y - 1] != 0;
         if (!inWard) lit.Add(new(x + 0.5f, y));
-        Hang("lamp_wall", stage, x, y);
+        var look = Hang("lamp_wall", stage, x, y);
         var light = Put("light", stage, x + 0.5f, y + 0.4f).Add<Light>();
-        (light.Radius, light.Intensity, light.Halo, light.Flicker, light.Colour) = (3, 0.85f, 0.95f, !inWard && Chance.At(y, x) < 0.25f ? Fails : Trembles, lamps);
+        (light.Radius, light.Intensity, light.Halo, light.Flicker, light.Colour) = (3, 0.85f, 0.95f, !inWard && Chance.At(y, x) < 0.25f ? Fails : Trembles, glow);
+        if (inWard) lamps.Add(wards[x, y - 1], light, look);
         Put("dust", stage, x + 0.5f, y - 0.3f).Add<Particles>().Emitter = dust;
     }
 

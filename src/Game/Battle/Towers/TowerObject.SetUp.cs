@@ -49,6 +49,7 @@ public partial class TowerObject
         extraContinousEffect?.HideEffect();
         if (towerTemplate.towerType == TOWER_CATEGORY.DOOR)
         {
+            battle.Object.Own<WardLamps>()?.GoOut(Location);
             BattleEffectManager.Instance?.ShowEffect(GameEffectType.DOOR_BREAK, mainTowerimage?.Object.WorldPosition ?? place);
             if (isPlayerObject && battle.battleProcess == BattleProcess.MainProcess)
             {

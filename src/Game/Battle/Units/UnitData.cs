@@ -31,6 +31,7 @@ public class UnitData : Component
     /// Only the picture moves: shots go on flying to the middle of the tile, so that a night is the same with and without a window.
     protected override void Created()
     {
+        if (App.Host.Graphics != null) Object.Add<Posture>();
         if (animationController is not EnemyAnimationControl) return;
         var spot = spots[Serial % spots.Length];
         unitObject.Position += spot;

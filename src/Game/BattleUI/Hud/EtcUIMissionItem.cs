@@ -8,7 +8,7 @@ public sealed class EtcUIMissionItem : UpdateableMonoScript
     public SceneObject slider;
     public UIMissionSelectedRewardView selectedRewardView;
 
-    /// Leads to where a task is paid for.
+    /// Where a task is paid for.
     public SceneObject payObject;
 
     /// The same once there is enough.
@@ -94,10 +94,12 @@ public sealed class EtcUIMissionItem : UpdateableMonoScript
         selectedRewardView.OnUpdate(time);
     }
 
+    /// Pays at once where there is enough, else shows how much is missing.
     public void OnClickPay()
     {
         Root!.MainProcessUI.HideAll();
-        Root.MainProcessUI.OpenUI(MainProcessUIType.Generator);
+        if (missionSystem?.NowMission?.IsCompleted() == true) missionSystem.NextProcess();
+        else Root.MainProcessUI.OpenUI(MainProcessUIType.Generator);
     }
 
     /// Adds one to those that the player chose.

@@ -58,7 +58,8 @@ public sealed partial class UIBattleCostButton
     public static void SayEnergyIsShort()
     {
         Root?.EtcUI.ShakeEnergy();
-        BattleUIManager.ShowToastMessage(ToastMessageType.WARNING, BattleMessageUtils.NOT_ENOUGH_TABLET);
+        bool earns = Root?.Battle?.GetMyPlayer()?.towerManager.GetSameCategoryTowers(TOWER_CATEGORY.PHARMACY, withSampleTower: true).Count != 0;
+        BattleUIManager.ShowToastMessage(ToastMessageType.WARNING, earns ? BattleMessageUtils.NOT_ENOUGH_TABLET : BattleMessageUtils.NO_TABLET_SOURCE);
     }
 
     static bool HasEnough(bool lacksGold, bool lacksEnergy)

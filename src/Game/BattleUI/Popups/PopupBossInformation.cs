@@ -8,10 +8,15 @@ public sealed class PopupBossInformation : PopupItem
     public Text txtBossName, txtBossIntro, txtBossSkills;
     public MVSpriteAtlasImageRenderer bossThumb;
 
+    /// The whole of it, in place of its head.
+    public CanvasActor? figure;
+
     public void Show(int characterId)
     {
         var monster = CharacterDataManager.Instance.FindObject(characterId);
         bossThumb.SpriteName = monster.thumbName;
+        figure?.ShowWalking(characterId);
+        bossThumb.visible = figure?.figure.Enabled != true;
         (txtBossName.Value, txtBossIntro.Value) = (monster.locName.GetML(), monster.locIntroduce.GetML());
         var skills = monster.GetActiveSkillDatas();
         // Some can do nothing until they change.

@@ -15,6 +15,10 @@ public sealed partial class BattleUIManager
 
     int calm;
 
+    /// Frames after which levels are sorted out again, and how close in tiles two monsters are one crowd.
+    const int Glance = 6;
+    static readonly Vector2 crowd = new(1.1f, 0.8f);
+
     /// When the player's door broke, and for how many seconds it is felt.
     double brokeAt = double.NegativeInfinity;
     const double Throbs = 5;
@@ -34,6 +38,7 @@ public sealed partial class BattleUIManager
         etcUI.OnUpdate(time);
         int passed = battle.GetPassedTime(), remain = battle.GetReaminTime();
         Warn(battle, remain);
+        if (App.Clock.Frames % Glance == 0) ThinCrowds(battle);
         if (passed == countDownDisplayedTime) return;
         // Without a preparation the clock has left 0 before anybody looks.
         bool begins = countDownDisplayedTime == -1 && battle.GetBattleReadyTime() == 0;
@@ -67,7 +72,7 @@ public sealed partial class BattleUIManager
         else
         {
             TQCameraManager.Instance.SetBattleVolumeWarning(battle.currentWarningRatio, WarningStep);
-            SoundManager.Instance?.PlayBGM(BGMType.Ashmoor_Critical_Bgm);
+            SoundManager.Instance?.PlayLastMinute();
         }
     }
 
@@ -81,9 +86,27 @@ public sealed partial class BattleUIManager
         if (isNear) calm = Calm;
         else calm--;
         SoundManager.Instance?.SetTension(calm > 0, door.HPRate < Failing);
-
-        static Vector2 Flat(Vector3 way) => new(way.X, way.Y);
     }
+
+    /// Of a crowd only the strongest shows its level.
+    static void ThinCrowds(Battle battle)
+    {
+        if (battle.Enemy?.unitManager.battleObjects.Values is not { } monsters) return;
+        foreach (var one in monsters)
+        {
+            if (one is not UnitObject { unitData.hpBar: { Level: > 0 } bar }) continue;
+            bool yields = false;
+            foreach (var other in monsters)
+            {
+                if (other == one || other is not UnitObject { unitData.hpBar.Level: var level } || level < bar.Level || level == bar.Level && other.GetObjectID() > one.GetObjectID()) continue;
+                var way = Vector2.Abs(Flat(other.Object.WorldPosition - one.Object.WorldPosition));
+                yields |= way.X < crowd.X && way.Y < crowd.Y;
+            }
+            bar.LeaveLevelTo(yields);
+        }
+    }
+
+    static Vector2 Flat(Vector3 way) => new(way.X, way.Y);
 
     void CountToStart(Battle battle, int passed)
     {

@@ -38,6 +38,8 @@ public sealed partial class BattleUIManager
     public void ShowToastRequireTower(TowerData tower) =>
         ShowToastMessage(ToastMessageType.BATTLE_REQUIRE_TOWER, BattleToastMessageRequireTower.EncodeLabel(tower));
 
+    public void Collect(GameEffectType type, Vector3 place) => etcUI.topView?.Collect(type, place);
+
     public void DamageEffectUI(int playerId) => etcUI.ShakePortrait(playerId);
 
     public void TargetEffectUI(int playerId)

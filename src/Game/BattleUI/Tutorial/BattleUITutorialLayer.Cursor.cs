@@ -15,7 +15,7 @@ public sealed partial class BattleUITutorialLayer
     public void SetCursorClick(string? tip, UITutorialMarker marker, UITutorialCursor.FocusStyle focusStyle)
     {
         Cursor?.Show(tip);
-        Cursor?.ActionClick(ToPopups(marker.Pixel), focusStyle);
+        Cursor?.ActionClick(ToPopups(marker.Pixel), focusStyle, TQCameraManager.Instance.PopupCamera is { } canvas ? marker.SizeOn(canvas) : default);
     }
 
     public void SetCursorDrag(string? tip, TargetLayer layer, Vector3 start, Vector3 end)

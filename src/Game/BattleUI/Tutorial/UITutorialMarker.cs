@@ -33,6 +33,14 @@ public sealed class UITutorialMarker : Component
     /// The middle, in window pixels, y up from the lower left corner.
     public Vector2 Pixel => Vector2.Transform(rectTransform.Corner + rectTransform.Size / 2, Canvas.PlaceOf(Object) ?? Matrix3x2.Identity);
 
+    /// Its width and height in units of another canvas.
+    public Vector2 SizeOn(Canvas canvas)
+    {
+        if (!Matrix3x2.Invert(canvas.ToWindow, out var back)) return rectTransform.Size;
+        var place = (Canvas.PlaceOf(Object) ?? Matrix3x2.Identity) * back;
+        return new(new Vector2(place.M11, place.M12).Length() * rectTransform.Size.X, new Vector2(place.M21, place.M22).Length() * rectTransform.Size.Y);
+    }
+
     bool IsOnScreen
     {
         get

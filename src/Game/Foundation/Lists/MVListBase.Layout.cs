@@ -68,9 +68,20 @@ public abstract partial class MVListBase<T>
 
     protected override void LateFrame()
     {
-        if (dataList == null || IsUnset(scrollViewSizeValue) || rectTransform.Size == scrollViewSizeValue) return;
+        if (dataList == null || IsUnset(scrollViewSizeValue)) return;
+        bool resized = rectTransform.Size != scrollViewSizeValue;
         scrollViewSizeValue = rectTransform.Size;
-        Resize();
+        if (wide != App.IsWide) Rearrange();
+        else if (resized) Resize();
+    }
+
+    /// Its file may give it other columns and gaps in wide windows. What was first in sight stays there.
+    void Rearrange()
+    {
+        TakeStyle(listContainerTransform);
+        itemSizeValue = default;
+        RemoveAllListItems();
+        SetCurrentFirstRenderItemIndex(currentFirstRenderItemIdx, true);
     }
 
     protected virtual void Resize() => DrawList(false);
@@ -84,9 +95,10 @@ public abstract partial class MVListBase<T>
 
     void TakeStyle(Box content)
     {
+        wide = App.IsWide;
         (gap, var pad) = (new(content.Gap, content.RowGap), content.Pad);
         (lead, trail) = layoutType == LayoutType.VERTICAL ? (pad.Top, pad.Bottom) : (pad.Left, pad.Right);
-        if (layoutType == LayoutType.VERTICAL && partition == 1) partition = content.Columns;
+        if (takesColumns |= partition == 1) partition = content.Columns;
     }
 
     /// Puts a row into its cell, wherever its pivot is.

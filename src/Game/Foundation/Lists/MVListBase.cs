@@ -60,6 +60,12 @@ public abstract partial class MVListBase<T> : MVListBase where T : class
     protected Vector2 gap;
     float lead, trail;
 
+    /// Columns, or the lines of a horizontal list, are those of the file.
+    bool takesColumns;
+
+    /// The window was wide when these were taken.
+    bool wide;
+
     public Box contentTransform { get { Init(); return listContainerTransform; } }
     public Box rectTransform => Object.Box!;
 

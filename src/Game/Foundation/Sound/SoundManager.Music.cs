@@ -11,6 +11,12 @@ public sealed partial class SoundManager
 
     (bool IsNear, bool IsDire) tension;
 
+    bool Plays(BGMType music) => BgmPlayer.AudioSource.clip is { } clip && clip == bgmDictionary.GetValueOrDefault(music);
+
+    /// The piece that plays goes on, with all that it has.
+    public void PlayLastMinute() =>
+        PlayBGM(Plays(BGMType.Battle_BGM2) || Plays(BGMType.Battle_BGM2_Critical) ? BGMType.Battle_BGM2_Critical : BGMType.Ashmoor_Critical_Bgm);
+
     /// The music falls silent, a sting tells how it went, and then other music begins: by itself that of the result.
     public void PlayResult(bool hasWon, BGMType? next = null)
     {
@@ -19,10 +25,10 @@ public sealed partial class SoundManager
         afterSting = next ?? (hasWon ? BGMType.Ashmoor_Win_Bgm : BGMType.Ashmoor_Defeat_Bgm);
     }
 
-    /// Drums join the march while monsters are near, and all the rest when the player's own door is failing.
+    /// Drums join the music of the night while monsters are near, and all the rest when the player's own door is failing.
     public void SetTension(bool isNear, bool isDire)
     {
-        if (tension == (isNear, isDire) || BgmPlayer.AudioSource.clip != bgmDictionary.GetValueOrDefault(BGMType.Battle_BGM1)) return;
+        if (tension == (isNear, isDire) || !Plays(BGMType.Battle_BGM1) && !Plays(BGMType.Battle_BGM2)) return;
         Fade("pulse", tension.IsNear || tension.IsDire, isNear || isDire);
         Fade("danger", tension.IsDire, isDire);
         tension = (isNear, isDire);

@@ -3,7 +3,7 @@ namespace ZP.Game.Common;
 /// Background music.
 public enum BGMType
 {
-    Preload = 0, Lobby = 1, BattleReady = 2, Battle_BGM1 = 3, Battle_Result = 4,
+    Preload = 0, Lobby = 1, BattleReady = 2, Battle_BGM1 = 3, Battle_Result = 4, Battle_BGM2 = 5, Battle_BGM2_Critical = 6,
     Drav_Prolog_Bgm = 8000, Ashmoor_Win_Bgm = 8001, Ashmoor_Defeat_Bgm = 8002, Ashmoor_Critical_Bgm = 8003
 }
 
@@ -19,5 +19,6 @@ public enum UIEffectType
     ROULETTE_PLAY_START = 300, ROULETTE_PONG = 301, ROULETTE_BALLOPEN = 302, ROULETTE_SHAKE = 303, ROULETTE_TICK_DIAL = 304, GET_REWARDS = 305,
     CARDBOX_GET = 400, CARDBOX_THROW = 401, CARDBOX_TUNROVER = 402, CARDPACK_GET = 500,
     Drav_Thunder1 = 8000, Drav_Thunder2 = 8001, CAPSULEMACHINE_NORMAL = 8100, CAPSULEMACHINE_GOLD = 8101,
-    CUTSCENE_HIT_DOOR_WOOD = 8200, CUTSCENE_BREAK_DOOR_WOOD = 8201, CUTSCENE_WALK_LOBBY = 8202, CUTSCENE_SPAWN_RAT = 8203, CUTSCENE_HEART_BEAT = 8204
+    CUTSCENE_HIT_DOOR_WOOD = 8200, CUTSCENE_BREAK_DOOR_WOOD = 8201, CUTSCENE_WALK_LOBBY = 8202, CUTSCENE_SPAWN_RAT = 8203, CUTSCENE_HEART_BEAT = 8204,
+    CUTSCENE_SNORE = 8205, CUTSCENE_CLOCK = 8206
 }

@@ -5,6 +5,7 @@ namespace Morvale.Utils;
 /// Texts for dates and for the time that is left. Their signs are the same in all languages, unless they say otherwise.
 public static class MVDateUtil
 {
+    const string DateFormat = "DATE_FORMAT";
     const int Minute = 60, Hour = 3600, Day = 86400;
 
     public static readonly DateTime UtcStart = DateTime.UnixEpoch;
@@ -63,13 +64,18 @@ public static class MVDateUtil
         _ => "ONLY_LEFT_ZERO".GetML()
     };
 
-    /// Seconds since 1970, as the player's culture writes dates.
+    /// Seconds since 1970, as the game's language writes dates; before it is there, as the player's culture does.
     public static string DateToString(double sec, bool useUTC)
     {
         var time = UtcStart.AddSeconds(sec);
         if (!useUTC) time = time.ToLocalTime();
-        return $"{time:d} {time:T}";
+        return Format is { } format ? time.ToString(format, plain) : $"{time:d} {time:T}";
     }
+
+    /// Its name where the language writes it in dates, else its number.
+    public static string MonthToString(DateTime time) => Format?.Contains("MMM", StringComparison.Ordinal) == true ? time.ToString("MMM", plain) : time.Month.ToString(plain);
+
+    static string? Format => DateFormat.GetML() is var text && text != DateFormat ? text : null;
 
     public static string ToDateString(double sec, bool useUTC) => DateToString(sec, useUTC) + Zone(useUTC);
 

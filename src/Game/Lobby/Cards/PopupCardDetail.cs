@@ -6,6 +6,7 @@ public sealed partial class PopupCardDetail : PopupItem
 {
     public enum ViewMode { INFO = 1, MANAGE = 2 }
 
+    public Text? txtTitle;
     public UISkillCard cardView;
     public UISkillCardTierTagView cardTierTag;
     public UISectionView content, contentBuffBox;
@@ -130,6 +131,8 @@ public sealed partial class PopupCardDetail : PopupItem
 
         var row = _playerCard?.levelInfo ?? SkillCardLevelDataManager.Instance.FindObject(_cardInfo.id, Math.Max(1, level));
         content.Draw(TQUIUtils.CreateLevelSpecContentData(row, SkillCardLevelData.ExplainStyle.DEFAULT));
+        txtTitle?.Value = _cardInfo.locName.GetML();
+        content.header.Active = txtTitle == null;
         contentBuffBox.Show(TQUIUtils.CreateBuffBoxSpecContentData(row));
         unlockReward.Clear();
         unlockRewardContainer.Active = false;

@@ -33,6 +33,7 @@ public sealed class UIPlayerSkillCardItem : MVListItem
             cardView.Draw(shown.cardInfo);
             guage.Draw(shown.cardInfo);
         }
+        cardView.cardView.Veil(card == null);
         noHas.Active = card is null or { level: 0 };
         newCardBadgeView.active = upgradableBadgeView.active = card != null;
         tutorialMarker.value = cardId;

@@ -58,6 +58,7 @@ public sealed partial class UILayerMain
         btnEventShop.Active = isOnSale;
         bool isCounting = isOnSale && left is > 0 and < LastHour;
         btnEventShopTimer.Object.Active = isCounting;
+        btnEventShopWord?.Active = !isCounting;
         if (!isCounting || left == shownSaleSec) return;
         shownSaleSec = left;
         btnEventShopTimer.Value = MVDateUtil.RemainHourMinSecTime(left, useChar: false, wideStyle: false);

@@ -22,6 +22,9 @@ public sealed partial class UILayerMain : UILayer
     public UIMaintenanceView maintenanceView;
     public SceneObject? btnTodaySpecial, btnEventShop;
     public Text btnEventShopTimer;
+
+    /// Gives way to the timer.
+    public SceneObject? btnEventShopWord;
     public UIShortcutMore? shortcutStarter, shortcutMore;
     public UIProductShortcutButton? shortcutStarterPack;
     public SceneObject btnWallet;

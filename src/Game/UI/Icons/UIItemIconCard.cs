@@ -8,6 +8,9 @@ public sealed class UIItemIconCard : UIItemIcon
     /// Amounts above it are shortened.
     const long Longest = 99999;
 
+    /// Common, rare, epic, legendary: the light in which a card is shown. Other things have the last.
+    static readonly Colour[] lights = [Colour.FromHex("C6D4EA"), Colour.FromHex("4FA2F6"), Colour.FromHex("B883F0"), Colour.FromHex("FFE788")];
+
     /// What is left of the flash after each step of the turn.
     const float FlashLeft = 0.651f;
 
@@ -16,6 +19,9 @@ public sealed class UIItemIconCard : UIItemIcon
     public MVSpriteAtlasImageRenderer thumb;
     public MVAtlasLabel txtAmount;
     public UIItemTagView itemTagView;
+
+    /// Of cards only.
+    public Text? txtName;
 
     /// Whether turning it lights the screen.
     public bool useOpenVolumeEffect;
@@ -30,6 +36,7 @@ public sealed class UIItemIconCard : UIItemIcon
     public float openingDurationSec = 0.2f;
 
     [NotSaved] public float openEffectVolumeWeight;
+    [NotSaved] public Colour light = lights[^1];
     [NotSaved] public Particles? currentParticleEffect;
 
     public override Style style => Style.Card;
@@ -40,10 +47,14 @@ public sealed class UIItemIconCard : UIItemIcon
         bool isCard = data.itemType == ITEM_TYPE.SKILL_CARD;
         thumb.Object.Active = !isCard;
         skillCard.Object.Active = isCard;
+        light = lights[^1];
+        txtName?.Value = "";
         if (isCard)
         {
             var card = SkillCardDataManager.Instance.FindObject(data.itemTypeValue);
             skillCard.Draw(card);
+            light = lights[Math.Clamp(card.tier, 1, lights.Length) - 1];
+            txtName?.Value = card.locName.GetML();
             openEffectVolumeWeight = card.tier * 0.1f + 0.6f;
             currentParticleEffect = particleEffects.Length == 0 ? null : particleEffects[Math.Clamp(card.tier, 1, particleEffects.Length) - 1];
         }
@@ -97,6 +108,7 @@ public sealed class UIItemIconCard : UIItemIcon
             back.Active = false;
             openVolumeEffect.Enabled = useOpenVolumeEffect;
             openVolumeEffect.Weight = openEffectVolumeWeight;
+            openVolumeEffect.Colour = light;
             front.Active = true;
             App.Tweens.Scale(front, front.Scale with { X = baseScale }, half).Each(() => openVolumeEffect.Weight *= FlashLeft).Then(() =>
             {

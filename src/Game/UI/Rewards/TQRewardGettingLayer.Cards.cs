@@ -92,7 +92,11 @@ public sealed partial class TQRewardGettingLayer
         way.Append(App.Tweens.Move(one, new(MVTransformUtil.TransformToLocalPoint(cardLayer.cardCenterPos, one.Parent, Vector2.Zero), 0), pick));
         way.Join(App.Tweens.Scale(one, cardLayer.pickScale, pick));
         way.Join(App.Tweens.Rotate(one, 0, pick));
-        way.Then(() => next.card.StateOpening(_ => PutAway(next, speed), speed));
+        way.Then(() =>
+        {
+            Shine(next.card.light);
+            next.card.StateOpening(_ => PutAway(next, speed), speed);
+        });
     }
 
     /// After the player has had a good look at it.

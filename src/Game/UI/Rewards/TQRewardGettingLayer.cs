@@ -13,6 +13,9 @@ public sealed partial class TQRewardGettingLayer : MonoSingleton<TQRewardGetting
     /// Seen as soon as a touch takes everything.
     public SceneObject rewardViewComment;
 
+    /// Behind everything: golden, until a card with a light of its own is turned over.
+    public Picture[] lights = [];
+
     /// Shows a box that opens.
     public ClipPlayer thisAnimator;
 
@@ -51,6 +54,7 @@ public sealed partial class TQRewardGettingLayer : MonoSingleton<TQRewardGetting
         if (useTreatment)
             foreach (var reward in shown) TreatmentPre(reward.itemId, reward.amount);
         cover.Active = true;
+        Shine(Colour.FromHex("FFE788"));
         rewardViewComment.Active = false;
         cardLayer.boxParent.Active = false; // that of before
         if (style == Style.CARD) StartCards(shown); else StartIcons(shown);
@@ -94,6 +98,11 @@ public sealed partial class TQRewardGettingLayer : MonoSingleton<TQRewardGetting
         (thisAnimator.Enabled, thisAnimator.Speed) = (false, 0);
         if (happyPoint > 0) TQRootV2.Instance.player.ReviewTracker.AddPoint(happyPoint);
         happyPoint = 0;
+    }
+
+    void Shine(Colour colour)
+    {
+        foreach (var light in lights) light.Colour = colour with { A = light.Colour.A };
     }
 
     /// There is nothing to show.

@@ -5,8 +5,11 @@ public abstract class ToastMessageItem : UpdateableMonoScript
 {
     public enum ToastAnimation { TextIn = 0, TextOut = 1 }
 
-    /// Units by which it rises, in and out.
-    const float In = 30, Out = 200;
+    /// Units by which it rises in.
+    const float In = 30;
+
+    /// And out.
+    public float rise = 200;
 
     /// Seconds of the way in, and of the way out.
     public float fadeInOutSec = 0.25f;
@@ -70,7 +73,7 @@ public abstract class ToastMessageItem : UpdateableMonoScript
         (msgType, this.message, born) = (type, message, App.Clock.Frames);
         DrawLabel();
         CenterPosition = Object.Position with { Z = 0 } + new Vector3(0, In, 0);
-        OutPosition = CenterPosition + new Vector3(0, Out, 0);
+        OutPosition = CenterPosition + new Vector3(0, rise, 0);
         TextInAnimation();
     }
 

@@ -16,7 +16,11 @@ public class BattleEffectManager : UpdateableMonoScript
     public SceneObject? effectLayer3D;
     public EffectParticleDictionary effectDictionary = [];
 
+    /// What a critical hit took.
+    public SceneObject? blowNumber;
+
     readonly Dictionary<GameEffectType, MVGameObjectPool> effectPools = [];
+    MVGameObjectPool? blows;
     readonly List<ReserveEffect> reserveEffects = [], completedEffects = [];
 
     public static BattleEffectManager? Instance => App.Current.Only<BattleEffectManager>();
@@ -36,6 +40,8 @@ public class BattleEffectManager : UpdateableMonoScript
             bool isText = type is GameEffectType.EARN_GOLD or GameEffectType.EARN_TABLET or GameEffectType.ATTACK_MISS;
             effectPools.Add(type, new(template, Ahead, isText ? effectLayer2D?.Object : effectLayer3D));
         }
+        blows?.Dispose();
+        blows = blowNumber == null ? null : new(blowNumber, Ahead, effectLayer2D?.Object);
         reserveEffects.Clear();
         completedEffects.Clear();
         uiTileFadeEffect.On();
@@ -102,10 +108,17 @@ public class BattleEffectManager : UpdateableMonoScript
         else HideEffect(effectType, shown);
     }
 
+    public void ShowBlow(Vector3 position, long damage)
+    {
+        if (blows?.Pop() is not { } shown) return;
+        shown.WorldPosition = position;
+        shown.Get<TextEffect>().SetText(damage.GetKMBTString(99999), 0);
+    }
+
     /// One that is back already stays there: nobody may get it twice.
     public void HideEffect(GameEffectType effectType, SceneObject effect)
     {
-        if (effect.Active && effectPools.TryGetValue(effectType, out var pool)) pool.Push(effect);
+        if (effect.Active && (effectType == GameEffectType.NONE ? blows : effectPools.GetValueOrDefault(effectType)) is { } pool) pool.Push(effect);
     }
 
     public float GetUiTileAlpha() => uiTileFadeEffect.alpha;

@@ -29,7 +29,9 @@ public class TextEffect : Component
         float shrunk = (currentSec - effectMoveSec - effectHideDelaySec) / effectHideSec;
         Move(Vector2.Lerp(moveToStart, moveToEnd, Math.Clamp(currentSec / effectMoveSec, 0, 1)));
         Resize(Vector2.Lerp(scaleToStart, scaleToEnd, Math.Clamp(shrunk, 0, 1)));
-        if (shrunk >= 1) BattleEffectManager.Instance?.HideEffect(effectType, Object);
+        if (shrunk < 1) return;
+        IBattleUI.Instance?.Collect(effectType, animationObject.WorldPosition);
+        BattleEffectManager.Instance?.HideEffect(effectType, Object);
     }
 
     public void SetText(string text, float delay)

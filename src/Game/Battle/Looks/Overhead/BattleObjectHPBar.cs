@@ -50,6 +50,9 @@ public class BattleObjectHPBar : UpdateableMonoScript
 
     public void HideLevel() => SetLevel(0);
 
+    /// A stronger one stands there: nobody could read both.
+    public void LeaveLevelTo(bool other) => Hud?.LeaveLevelTo(other);
+
     /// Told after every hit: mostly nothing is new.
     public virtual void SetIcon(List<TowerAddonData> addons)
     {

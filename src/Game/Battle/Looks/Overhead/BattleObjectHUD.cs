@@ -24,7 +24,8 @@ public sealed class BattleObjectHUD : Component
     /// The object that it belongs to can be seen.
     bool isOwnerShown = true;
 
-    bool showsLevel;
+    bool showsLevel, yields;
+    int level;
 
     public void Init(BattleObjectHUDProxy owner)
     {
@@ -60,8 +61,16 @@ public sealed class BattleObjectHUD : Component
     /// 0 shows none.
     public void SetLevel(int level)
     {
+        this.level = level;
         if (level > 0) levelText.Set($"Lv.{level}");
-        Switch(levelText.Object, showsLevel && level > 0);
+        Switch(levelText.Object, showsLevel && level > 0 && !yields);
+    }
+
+    public void LeaveLevelTo(bool other)
+    {
+        if (yields == other) return;
+        yields = other;
+        Switch(levelText.Object, showsLevel && level > 0 && !yields);
     }
 
     public void SetIcons(List<TowerAddonData> addons)

@@ -13,7 +13,10 @@ public sealed class BattleUITopView : Component
     /// What flies off a counter when somebody steals.
     public BattleUIStealResourceEffect? stealGoldSample, stealEnergySample;
 
-    MVGameObjectPool? stealGoldSamplePool, stealEnergySamplePool;
+    /// What flies to a counter when something was earned.
+    public CoinFlight? goldSample, energySample;
+
+    MVGameObjectPool? stealGoldSamplePool, stealEnergySamplePool, goldPool, energyPool;
 
     public BattleMode battleMode { get; private set; }
 
@@ -26,6 +29,8 @@ public sealed class BattleUITopView : Component
         battleMode = mode;
         stealGoldSamplePool ??= MakePool(stealGoldSample);
         stealEnergySamplePool ??= MakePool(stealEnergySample);
+        goldPool ??= MakePool(goldSample);
+        energyPool ??= MakePool(energySample);
         currentMode = mode == BattleMode.MISSION ? challengeMode
             : mode == BattleMode.CAMPAIGN || (mode & ~BattleMode.MULTI_MODE) != 0 ? campaignMode : multiMode;
         campaignMode.Hide();
@@ -56,6 +61,18 @@ public sealed class BattleUITopView : Component
         Fly(stealEnergySamplePool, currentMode.StealEnergyMarker, amount);
     }
 
+    /// From a place of the ward.
+    public void Collect(GameEffectType type, Vector3 place)
+    {
+        bool isGold = type == GameEffectType.EARN_GOLD;
+        if (currentMode == null || (isGold ? goldPool : type == GameEffectType.EARN_TABLET ? energyPool : null) is not { } pool) return;
+        if (Canvas.Of(Object) is not { } canvas || TQCameraManager.Instance.BattleCamera is not { } camera || !Matrix3x2.Invert(canvas.ToWindow, out var back)) return;
+        var from = Vector2.Transform(camera.ToScreen(new(place.X, place.Y)), back * canvas.Object.World);
+        var coin = pool.Pop();
+        coin.MoveUnder(Object);
+        coin.Get<CoinFlight>().Play(from, isGold ? currentMode.costGold : currentMode.costEnergy, () => pool.Push(coin));
+    }
+
     /// Whoever leaves the game alone comes back to a night that has waited.
     protected override void Paused(bool paused)
     {
@@ -69,5 +86,5 @@ public sealed class BattleUITopView : Component
         label.Get<BattleUIStealResourceEffect>().Play(from.WorldPosition, amount.GetKMBTString(LongestNumber), () => pool.Push(label));
     }
 
-    MVGameObjectPool? MakePool(BattleUIStealResourceEffect? sample) => sample == null ? null : new(sample.Object, 1, Object);
+    MVGameObjectPool? MakePool(Component? sample) => sample == null ? null : new(sample.Object, 1, Object);
 }

@@ -27,7 +27,7 @@ public sealed partial class TQMainScene
     {
         var cursor = newbieCursor!;
         cursor.Show(tip);
-        cursor.ActionClick(PlaceFor(cursor, marker), UITutorialCursor.FocusStyle.CIRCLE);
+        cursor.ActionClick(PlaceFor(cursor, marker), UITutorialCursor.FocusStyle.CIRCLE, Canvas.Of(cursor.Object) is { } canvas ? marker.SizeOn(canvas) : default);
     }
 
     /// The first rule that has something to say.

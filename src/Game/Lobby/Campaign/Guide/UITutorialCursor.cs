@@ -4,10 +4,16 @@ public sealed class UITutorialCursor : Component
     public enum Mode { UNDEFINED = 0, CLICK = 1, DRAG = 2 }
     public enum FocusStyle { NONE = 0, RECT = 1, CIRCLE = 2 }
 
+    /// Units: what a frame is wider than its button, how far from the corner the hand points, and how far it reaches from there.
+    const float FrameWidth = 16, HandInset = 34, HandSize = 112;
+
     /// Round what is pointed at. It moves by itself.
     public ClipPlayer emptyTileFocus;
     public Sprite? focusStyleSpriteRect, focusStyleSpriteCircle;
     public SceneObject handNormal, handPress;
+
+    /// Round a button that is pointed at, in place of emptyTileFocus.
+    public SceneObject? buttonFocus;
 
     /// Seconds of each half of a click, and of the three parts of a pull.
     public float clickNormalDurationSec = 1.2f, clickPressDurationSec = 0.3f;
@@ -29,10 +35,14 @@ public sealed class UITutorialCursor : Component
     float _frameCounter;
     Vector3 clickTargetWorldPosition, dragStart, dragEnd;
 
+    /// Units of the button that is pointed at. None: a place.
+    Vector2 button;
+    Vector2 tipSize;
+
     public Box rectTransform => Object.MakeBox();
 
-    /// What it says while it pulls somebody up would hide him from below.
-    public bool LeadsUp => _mode == Mode.DRAG && dragEnd.Y > dragStart.Y;
+    /// Below, what it says would hide him whom it pulls up, or what lies under a button.
+    public bool LeadsUp => _mode == Mode.DRAG ? dragEnd.Y > dragStart.Y : button != default;
 
     protected override void Frame()
     {
@@ -53,11 +63,13 @@ public sealed class UITutorialCursor : Component
         onHide.Raise();
     }
 
-    public void ActionClick(Vector3 worldPosition, FocusStyle focusStyle)
+    /// A button is framed and keeps its words free: the hand lies at its lower right corner.
+    public void ActionClick(Vector3 worldPosition, FocusStyle focusStyle, Vector2 buttonSize = default)
     {
         Turn(Mode.CLICK);
         clickTargetWorldPosition = worldPosition;
-        emptyTileFocus.Object.Active = focusStyle != FocusStyle.NONE;
+        Enclose(buttonSize);
+        emptyTileFocus.Object.Active = focusStyle != FocusStyle.NONE && buttonSize == default;
         emptyTileFocus.Speed = focusStyle == FocusStyle.NONE ? 0 : 1;
         if (focusStyle != FocusStyle.NONE && emptyTileFocus.Object.Find<Picture>() is { } frame)
             frame.Sprite = focusStyle == FocusStyle.RECT ? focusStyleSpriteRect : focusStyleSpriteCircle;
@@ -66,7 +78,31 @@ public sealed class UITutorialCursor : Component
     public void ActionDrag(Vector3 start, Vector3 end)
     {
         if (Turn(Mode.DRAG)) emptyTileFocus.Object.Active = false;
+        Enclose(default);
         (dragStart, dragEnd) = (start, end);
+    }
+
+    void Enclose(Vector2 size)
+    {
+        if (size != default) handNormal.Position = handPress.Position = Corner(size);
+        if (size == button) return;
+        var tip = tipPositionTarget.MakeBox();
+        if (button == default) tipSize = tip.SizeDelta;
+        button = size;
+        buttonFocus?.Active = size != default;
+        tip.SizeDelta = size == default ? tipSize : size + new Vector2(FrameWidth);
+        buttonFocus?.MakeBox().SizeDelta = size + new Vector2(FrameWidth);
+        if (size == default) handNormal.Position = handPress.Position = Vector3.Zero;
+    }
+
+    /// Where the hand lies on a button, from its middle. All of it stays on the screen.
+    Vector3 Corner(Vector2 size)
+    {
+        var at = new Vector2(size.X / 2 - HandInset, HandInset - size.Y / 2);
+        if (Canvas.Of(Object)?.Object is not { Box: { } screen } canvas) return new(at, 0);
+        var target = new Vector2(clickTargetWorldPosition.X - canvas.WorldPosition.X, clickTargetWorldPosition.Y - canvas.WorldPosition.Y);
+        var low = screen.Corner - target;
+        return new(MathF.Min(at.X, low.X + screen.Size.X - HandSize), MathF.Max(at.Y, low.Y + HandSize), 0);
     }
 
     /// A gesture that goes on keeps its beat.

@@ -13,6 +13,12 @@ public sealed class UICampaignItem : MVListItem
     public UITutorialMarker tutorialMarker;
     public SceneObject? defaultHeader, defaultCover, tutorialHeader, tutorialCover, introHeader, introCover, tagComingSoon;
 
+    /// Below the shutter: the feet of who waits there, and eyes that look out beside them.
+    public Picture? feet, eyes;
+
+    /// Units by which the eyes are further along from night to night.
+    public float eyesStep = 83, eyesRange = 300;
+
     /// The Hearts that it costs.
     public SceneObject? price;
     public Text? txtPrice;
@@ -47,6 +53,7 @@ public sealed class UICampaignItem : MVListItem
         (thumb.visible, thumb.SpriteName) = (true, data.info.stageThumbName);
         Shade(Colour.White);
         tutorialMarker.value = data.info.id;
+        Peep(data.info);
         Follow();
     }
 
@@ -73,6 +80,14 @@ public sealed class UICampaignItem : MVListItem
     {
         base.OnPointerUp(touch);
         Shade(Colour.White);
+    }
+
+    void Peep(CampaignData night)
+    {
+        var monsters = CharacterDataManager.Instance;
+        feet?.Sprite = monsters.ContainsObject(night.mainBossId) ? App.Atlases.Find(monsters.FindObject(night.mainBossId).loadingResource) : null;
+        feet?.Enabled = feet.Sprite != null;
+        eyes?.Object.Position.X = night.id * eyesStep % eyesRange - eyesRange / 2;
     }
 
     void Follow()

@@ -8,6 +8,9 @@ public sealed class PopupMission : PopupItem
     public MVToggleGroup menu;
 
     public Picture btnReceiveAllImage;
+
+    /// Slate over it, while there is nothing to collect.
+    public SceneObject? resting;
     public Colour btnReceiveAllImageActive = Colour.White, btnReceiveAllImageDeactive = new(0.5f, 0.5f, 0.5f);
 
     /// Its header hangs at the top of each; the list below makes room for it.
@@ -54,6 +57,7 @@ public sealed class PopupMission : PopupItem
         }
         if (dailyContainer.Active) Draw(dailyContainer, dailyHeader, top, dailyList, others, keepListPosition);
         else Draw(permanentContainer, permanentHeader, top, permanentList, others, keepListPosition);
+        resting?.Active = !hasReceivable;
         btnReceiveAllImage.Colour = hasReceivable ? btnReceiveAllImageActive : btnReceiveAllImageDeactive;
     }
 

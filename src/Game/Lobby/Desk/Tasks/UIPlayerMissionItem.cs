@@ -9,6 +9,9 @@ public sealed class UIPlayerMissionItem : MVListItem
     public Text btnReceiveLabel;
     public TQBadgeView badgeView;
     public Picture btnReceiveImage;
+
+    /// Slate over the button, while there is nothing to collect.
+    public SceneObject? resting;
     public Colour btnReceiveImageActive = Colour.White, btnReceiveImageDeactive = new(0.5f, 0.5f, 0.5f), btnReceiveImageCompleted = new(0.5f, 0.5f, 0.5f);
 
     public override void DrawItem(bool selected)
@@ -20,6 +23,7 @@ public sealed class UIPlayerMissionItem : MVListItem
         rewardView.Draw(mission.stepInfo.rewardId);
         bool isOver = !mission.isRewardable && mission.progress >= 1;
         btnReceiveImage.Colour = mission.isRewardable ? btnReceiveImageActive : isOver ? btnReceiveImageCompleted : btnReceiveImageDeactive;
+        resting?.Active = !mission.isRewardable;
         btnReceiveLabel.Value = (isOver ? "MAIL_RECEIVE_COMPLETE" : "COM35").GetML();
         badgeView.Object.Active = true;
         badgeView.SetValue(TQBadgeType.MISSION_REWARDABLE, mission.info.missionId);

@@ -38,8 +38,8 @@ public sealed class PopupWalletNftDetail : PopupItem
             if (!IsGone && info.imageUrl == url && sprite != null) thumb.Sprite = sprite;
         });
         tribeIcon.Draw(info);
-        sectionView.Draw(new(info.GetName(), ["NFT_TRIBE".GetML() + ": " + info.GetTribeLabel(), "NFT_RANK".GetML() + ": " + info.GetRankLabel(),
-            "NFT_CATEGORY".GetML() + ": " + info.GetCategoryLabel(), info.GetDescription()]));
+        sectionView.Draw(new(info.GetName(), ["NFT_TRIBE".GetML() + ": " + Say(info.GetTribeLabel()), "NFT_RANK".GetML() + ": " + Say(info.GetRankLabel()),
+            "NFT_CATEGORY".GetML() + ": " + Say(info.GetCategoryLabel()), info.GetDescription()]));
         rewardView.Draw(info.rewardId);
         ownedNftList.Active = buttonsContainer.Active = tipContainer.Active = badge.active = false;
         badge.ClearValue(TQBadgeType.NFT_GOODS_REWARDABLE);
@@ -69,6 +69,9 @@ public sealed class PopupWalletNftDetail : PopupItem
         badge.active = false;
         base.OnClose();
     }
+
+    /// Kinds and ranks have English names of their own.
+    static string Say(string label) => ("KEEPSAKE_" + label.ToUpperInvariant().Replace(' ', '_')).GetML();
 
     /// The highest first.
     void DrawRanks(string hero)

@@ -1,5 +1,6 @@
 using Morvale.Net;
 using Morvale.UI;
+using Morvale.Utils;
 
 /// A shelf with its two boxes, or what stands above all shelves.
 public sealed class UIPopupCardBoxItemData(UIPopupCardBoxItemData.Style style)
@@ -60,7 +61,7 @@ public sealed class UIPopupCardBoxItemItem : MVListItem
         {
             var end = DateTime.UnixEpoch.AddMilliseconds(EndTime);
             eventObject.Active = true;
-            eventTimeText.Value = "COM217".GetML($"{end.Year}", $"{end.Month}", $"{end.Day}");
+            eventTimeText.Value = "COM217".GetML($"{end.Year}", MVDateUtil.MonthToString(end), $"{end.Day}");
         }
         bool isHeader = Data.style == UIPopupCardBoxItemData.Style.Header;
         (header.Active, slots.Active) = (isHeader, !isHeader);
