@@ -45,6 +45,9 @@ abstract class Plan
     /// He goes to the nearest free bed, or leaves so many nearer ones to others.
     protected virtual int Leaves => 0;
 
+    /// Turrets leave the tile behind the door free, where a trap is a second door.
+    protected virtual bool SetsTraps => false;
+
     /// What carries out the orders. Without any they are carried out at once.
     public IHands? Hands { get; set; }
 
@@ -143,6 +146,7 @@ abstract class Plan
         foreach (var node in tiles.Values)
         {
             if (node.HasTileOwner || !node.MovableNode(Ground, false)) continue;
+            if (fights && SetsTraps && door != null && MapNodeCoordinate.SqtDistance(node.coordinate, door.Location) <= 1) continue;
             float far = fights && way.Count > 0 ? -way.Count(tile => MapNodeCoordinate.SqtDistance(tile, node.coordinate) <= row.towerStats.atkrange * row.towerStats.atkrange)
                 : MapNodeCoordinate.SqtDistance(node.coordinate, near.Location);
             if (far < least) (best, least) = (node, far);

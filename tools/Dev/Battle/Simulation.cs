@@ -157,7 +157,7 @@ sealed class Simulation : IDisposable
     {
         var row = ChallengeDataManager.Instance.FindObject(call, Level)!;
         var handler = App.Current.Assets.Load<SceneObject>($"Prefabs/Campaign/{row.mapFileName}")!.Clone().Get<MissionBattleHandler>();
-        handler.Initialization(call, Level, 1000, 1, null);
+        handler.Initialization(call, Level, Patient.Id, Patient.Level, null);
         var missions = ((MissionBattle)handler.linkedBattle).battleMissionSystem;
         var chance = new Random(IBattleStart.Instance!.CampaignSeed);
         missions.onComplete = done => missions.RewardClaim(done, chance.Next(done.rewardData.Count));

@@ -22,8 +22,8 @@ static class CareerCommand
     {
         var runs = new Option<int>("--runs") { Description = "how many careers, each with the next seed", DefaultValueFactory = static _ => 8 };
         var seed = new Option<int>("--seed") { Description = "of the first one", DefaultValueFactory = static _ => 1 };
-        var compare = new Option<string?>("--compare") { Description = "what else wins each night: ways to play, with a tower more or less, in a bed further away: gold,few+1514,few-1514,>turrets" };
-        var only = new Option<int[]>("--nights") { Description = "the only ones on which that is compared", AllowMultipleArgumentsPerToken = true };
+        var compare = new Option<string?>("--compare") { Description = "what else wins each night: ways to play, with a tower more or less, in a bed further away, or night calls at a level: gold,few+1514,few-1514,>turrets,call-1:2" };
+        var only = new Option<int[]>("--nights") { Description = "the only ones on which that is compared; careers end with the last of them", AllowMultipleArgumentsPerToken = true };
         var from = new Option<int>("--from") { Description = "the first night that is measured: those before it are fought once, and count as won", DefaultValueFactory = static _ => 1 };
         var until = new Option<int>("--until") { Description = "the last one", DefaultValueFactory = static _ => int.MaxValue };
         var command = new Command("career", "plays the whole campaign with players who grow by what the servers pay") { runs, seed, from, until, compare, only };
@@ -47,6 +47,7 @@ static class CareerCommand
                 if (ways.Length == 0 || only.Length > 0 && !only.Contains(night.Number)) continue;
                 foreach (string way in ways.Prepend("turrets"))
                     for (int i = 0; i < Trials; i++) trials.Add(Try(simulation, patient, night.Number, way, run * 100 + i));
+                if (only.Length > 0 && night.Number == only.Max()) break;
             }
             foreach (string error in simulation.Errors) errors.Add(error.Split('\n')[0]);
         });
@@ -98,9 +99,16 @@ static class CareerCommand
         return habits.MaxBy(habit => tried.GetValueOrDefault(habit.Name))!;
     }
 
-    /// Another way to play, with what he has by then: "gold", "gold+1513" with a tower more, "gold-1513" with its card, but without the tower; ">" for each nearer bed that is left to others.
+    /// Another way to play, with what he has by then: "gold", "gold+1513" with a tower more, "gold-1513" with its card, but without the tower; ">" for each nearer bed that is left to others;
+    /// "call-1:2" for the second level of a night call.
     static Trial Try(Simulation simulation, Patient patient, int night, string way, int seed)
     {
+        if (way.StartsWith("call-", StringComparison.Ordinal))
+        {
+            (simulation.Deck, simulation.Level) = (simulation.Cards(patient.Deck), way[^1] - '0');
+            var call = simulation.Fight(way[5] - '0', seed, way, isCall: true, plan: new Habitual(Habit.Of([.. patient.Deck.Select(static one => one.Id)])[0]));
+            return new(night, way, call.Victory, call.Seconds);
+        }
         string[] words = way.TrimStart('>').Split('+', '-');
         var deck = patient.Deck.ToList();
         int tower = words.Length > 1 ? int.Parse(words[1]) : 0;

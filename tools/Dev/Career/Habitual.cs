@@ -19,6 +19,8 @@ sealed class Habitual(Habit habit, int leaves = 0) : Plan
 
     protected override int Leaves => leaves;
 
+    protected override bool SetsTraps => habit.Steps.Contains(Habit.Trap);
+
     protected override void Order()
     {
         UseSkills();
@@ -49,6 +51,7 @@ sealed class Habitual(Habit habit, int leaves = 0) : Plan
 
     Done Buy(int step)
     {
+        if (step is Habit.Bell or Habit.Hinges) return Fix(step == Habit.Bell ? ADDON_TYPE.EM_BELL : ADDON_TYPE.REVIVE);
         if (step > Habit.Door) return BuildOne(step);
         var tower = step switch
         {
@@ -81,6 +84,17 @@ sealed class Habitual(Habit habit, int leaves = 0) : Plan
         if (Me.playerGold < gold) return Done.NotYet;
         // Otherwise no place is left.
         return Build(id) ? Done.Yes : Done.Never;
+    }
+
+    /// To the door. One that was used up can be had again, for more.
+    Done Fix(ADDON_TYPE type)
+    {
+        if (Me.linkedDoorObject.FirstOrDefault() is not { addonSystem: { } system } door || system.IsActivatedAddon(type) != ADDON_STATE.DEACTIVATE) return Done.Never;
+        var row = TowerAddonDataManager.Instance.FindObject(TOWER_CATEGORY.DOOR, type, system.GetActivateTime(type));
+        if (Pills(row.fixCostEnergy) is { } wait) return wait;
+        if (Me.playerGold < row.fixCostGold) return Done.NotYet;
+        Battle.ActiveAddon(door.GetObjectID(), type);
+        return Done.Yes;
     }
 
     /// None when there are enough. Whoever makes none builds a machine first.
