@@ -38,10 +38,11 @@ static class CheckCommand
     /// The smallest windows that the game promises, tall and wide.
     static readonly (int Width, int Height)[] windows = [(720, 1280), (1280, 720)];
 
-    /// In no language and window is a text of a screen cut off, nor a row too full.
+    /// In no language and window is a text of a screen cut off or as pale as its plate, nor a row too full.
     static bool Fits()
     {
         var faults = new SortedSet<string>(StringComparer.Ordinal);
+        var contrast = new ContrastRule(new PlateColours(Results).Of);
         var ways = from window in windows from language in new[] { TQLanguageType.EN, TQLanguageType.KO } select (window, language);
         Parallel.ForEach(ways, way =>
         {
@@ -50,7 +51,7 @@ static class CheckCommand
             Prefabs.Know(typeof(GalleryWard).Assembly);
             QuickStart.Run(app, language);
             app.Prefabs.Previews = true;
-            var found = FitCheck.Run(app).Where(static fault => !unfit.Any(fault.File.StartsWith));
+            var found = FitCheck.Run(app, contrast.Study).Where(static fault => !unfit.Any(fault.File.StartsWith));
             lock (faults)
                 foreach (var fault in found) faults.Add($"{Source}/prefabs/{fault.File}:{fault.Line}  {language} {width}x{height}: {fault.What}");
         });

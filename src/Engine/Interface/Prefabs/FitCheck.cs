@@ -7,7 +7,8 @@ public static class FitCheck
     /// Units that nobody sees.
     const float Slack = 1.5f;
 
-    public static IReadOnlyList<Fault> Run(App app)
+    /// Also: a further rule for everything that is seen.
+    public static IReadOnlyList<Fault> Run(App app, Func<Box, string?>? also = null)
     {
         using var turn = app.Use();
         app.FollowWindow();
@@ -19,7 +20,7 @@ public static class FitCheck
             Layout.Ensure(root);
             if (root.Now.X < 1) continue; // a row that is as wide as its list: it is looked at there
             foreach (var (one, at) in built.Objects)
-                if (one.Box is { } box && box.Now != default && IsSeen(one) && Study(box) is { } what) faults.Add(new(at.File, at.Line, what));
+                if (one.Box is { } box && box.Now != default && IsSeen(one) && (Study(box) ?? also?.Invoke(box)) is { } what) faults.Add(new(at.File, at.Line, what));
         }
         return [.. faults.Distinct()];
     }

@@ -8,7 +8,7 @@ public sealed class BattlePreviewUILayerV2 : Component
     public MVAtlasLabel campaignTxtDay;
     public Text campaignTxtMin, campaignTxtSec, campaignTxtName, campaignTxtComment;
 
-    public Text multiplayTxtMin, multiplayTxtSec;
+    public Text multiplayTxtMin, multiplayTxtSec, multiplayTxtComment;
     public SceneObject playerIconListContainer;
     public BattlePreviewPlayerIcon sampleIcon;
 
@@ -91,6 +91,7 @@ public sealed class BattlePreviewUILayerV2 : Component
     {
         var room = IBattleRoom.Instance;
         DrawTime(room.selectedCampaignData?.playTimeSec ?? 0, multiplayTxtMin, multiplayTxtSec);
+        multiplayTxtComment.Value = room.selectedCampaignData is { } ward ? $"ROOM_{ward.id}_PREVIEW".GetML() : "";
         for (int i = 0; i < room.Members.Count; i++)
         {
             var (nickname, character, level, emblem) = room.Members[i];

@@ -37,7 +37,7 @@ public sealed class PopupEmblemDetail : PopupItem
         {
             if (reply.body.gearInfo is { } worn) Root.player.gears.Equip(worn);
             onChanged?.Invoke();
-            OnClose();
+            if (!IsGone) OnClose();
         });
     }
 }
