@@ -131,7 +131,7 @@ public sealed class Window : Game
             pace.Rest();
             return;
         }
-        if (!graphics.Blind) base.EndDraw();
+        if (!graphics.Blind && !app.IsSceneDue) base.EndDraw(); // a scene that is being left stays as it was last seen
         pace.Wait(app.Clock.Rate);
     }
 

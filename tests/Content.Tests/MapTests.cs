@@ -46,7 +46,7 @@ public sealed class MapTests
     [InlineData("route 1 0 1", "turn 300 at dusk", "14: a turn needs a style and a second: turn 300 at 165")]
     [InlineData("at 1", "at 5", "15: there is no such place in the grid: 5")]
     [InlineData("name  Test Ward", "p 3001 cabinet", "1: the head needs a name, 3: 'p' is there twice")]
-    [InlineData("style 200", "stile 200", "2: 'stile' is neither name, style nor a free letter")]
+    [InlineData("style 200", "stile 200", "2: 'stile' is neither name, style, lamps nor a free letter")]
     public void FaultsHaveTheirLine(string from, string to, string faults)
     {
         Assert.Contains(from, Sound);

@@ -123,10 +123,12 @@ public sealed class Focus(App app)
         Find();
         if (found.Count == 0) return;
         if (Successor() is { } next) { Go(next); return; }
+        bool isAsked = app.Pointer.IsForClicks(Vector2.One) && app.Pointer.IsForClicks(Window - Vector2.One);
+        if (at == null && !isAsked) return; // he walked until now, and chose nothing yet
         if (at != null) covered.Add(at);
         if (covered.Count > Deep) covered.RemoveAt(0);
         var place = at?.Place ?? Vector2.Zero;
-        Go(app.Pointer.IsForClicks(Vector2.One) && app.Pointer.IsForClicks(Window - Vector2.One) ? found[^1] : Nearest(found, place)!);
+        Go(isAsked ? found[^1] : Nearest(found, place)!);
     }
 
     SceneObject? Successor()

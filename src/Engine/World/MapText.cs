@@ -14,6 +14,9 @@ public sealed class MapText
     public string Name { get; private set; } = "";
     public int Style { get; private set; }
 
+    /// The colour of its lamps, such as "9FE8FF"; empty where they are as everywhere.
+    public string Lamps { get; private set; } = "";
+
     /// What stands where a letter is: "3002 plant", "orb 1".
     public Dictionary<char, string> Objects { get; } = [];
 
@@ -61,7 +64,8 @@ public sealed class MapText
         if (words.Length < 2) fault($"'{line}' tells nothing");
         else if (words[0] == "name") Name = words[1];
         else if (words[0] == "style" && int.TryParse(words[1], CultureInfo.InvariantCulture, out int style)) Style = style;
-        else if (words[0].Length != 1 || Signs.Contains(words[0][0])) fault($"'{words[0]}' is neither name, style nor a free letter");
+        else if (words[0] == "lamps" && words[1].Length == 6 && words[1].All(char.IsAsciiHexDigit)) Lamps = words[1];
+        else if (words[0].Length != 1 || Signs.Contains(words[0][0])) fault($"'{words[0]}' is neither name, style, lamps nor a free letter");
         else if (!Objects.TryAdd(words[0][0], words[1])) fault($"'{words[0]}' is there twice");
     }
 

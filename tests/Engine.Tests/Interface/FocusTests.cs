@@ -135,5 +135,8 @@ public sealed class FocusTests : IDisposable
             stage.Frame();
         }
         Assert.Equal("", At);
+        Keys.HostUp(Key.Left);
+        stage.Frames(20);
+        Assert.Equal("", At); // he lies in bed: nothing was chosen yet
     }
 }

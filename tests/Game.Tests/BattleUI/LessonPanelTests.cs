@@ -56,6 +56,10 @@ public sealed class LessonPanelTests : IDisposable
     {
         Wait(0.1f);
         Assert.Equal(("STEP_1", "COM96"), (Panel.txtMessage.Value, Panel.btnNextLabel.Value)); // the stage begins in bed
+        stage.Open<BuildUI>();
+        Wait(0.5f);
+        Assert.False(hand.Object.ActiveInTree); // the menu lies over the button, with prices in its place
+        stage.Menus.Select(null);
         long gold = stage.Side.playerGold;
         Follow();
         Wait(1);

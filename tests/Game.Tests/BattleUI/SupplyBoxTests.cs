@@ -70,6 +70,18 @@ public sealed class SupplyBoxTests : IDisposable
         Assert.IsType<PopupBattleAdViewConfirm>(Assert.Single(popups.popupItems)).OnConfirm();
     }
 
+    /// It drifted to where he pressed to close the menu.
+    [Fact]
+    public void APressBesideAMenuClosesItFirst()
+    {
+        Come();
+        var menu = stage.Open<BuildUI>();
+        Box.TouchedBox();
+        Wait(0.5);
+        Assert.Equal((false, 0), (menu.IsShowed, popups.popupItems.Count));
+        Open();
+    }
+
     [Fact]
     public void OneComesAsSoonAsThePlayerIsPoorAndLeavesByItself()
     {

@@ -90,9 +90,16 @@ public sealed class GuideTests : LobbyStage
     }
 
     [Fact]
-    public void WhoKnowsTheWayIsLeftAlone()
+    public void WhatHasOpenedIsShownOnce()
     {
         Player.Set(won: 2);
-        Assert.Equal("", Hint);
+        Assert.Equal("MAIN_START OPENED_CALLS", Hint);
+        foreach (string mode in (string[])["CALLS", "ROOMS"])
+        {
+            lobby.layerMain.OnBottomToggle(UIMainMenuButton.ButtonId.BATTLE);
+            Assert.Equal($"ENTER_{mode} OPENED_{mode}_THERE", Hint);
+            lobby.layerMain.OnBottomToggle(UIMainMenuButton.ButtonId.HOME);
+            Assert.Equal(mode == "CALLS" ? "MAIN_START OPENED_ROOMS" : "", Hint);
+        }
     }
 }

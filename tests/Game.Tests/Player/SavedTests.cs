@@ -45,12 +45,15 @@ public sealed class SavedTests : IDisposable
         Player.currentCampaign.UpdateRecentCampaignId(4);
         (Player.reviewTracker.accessed, Player.reviewTracker.point) = (true, 7);
         Saved.UpdateInAppReview(Player.reviewTracker);
+        Saved.SeeOpening(5);
+        Assert.True(Saved.Advise("DOORS", 1));
 
         Restart("B");
         Assert.Equal((2, 0, false, 1000), (Player.announcements.newItemCount, Player.currentCampaign.recentPlayCampaignId, Player.reviewTracker.accessed, Player.characters.SelectedCharacter!.characterId));
         Restart("A");
         Assert.Equal((1, 4, true, 7), (Player.announcements.newItemCount, Player.currentCampaign.recentPlayCampaignId, Player.reviewTracker.accessed, Player.reviewTracker.point));
         Assert.Equal(1001, Player.characters.SelectedCharacter!.characterId);
+        Assert.True(Saved.HasSeenOpening(5) && !Saved.HasSeenOpening(6) && !Saved.Advise("DOORS", 1));
 
         // Whom the server knows as chosen stays so.
         Player.currentCampaign.Set(Player, new() { selectedCharacterId = 1000 });

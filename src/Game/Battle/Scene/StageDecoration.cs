@@ -21,6 +21,11 @@ public sealed partial class StageDecoration
         Rate = 1.2f, Life = new(3, 5), Speed = new(0.04f, 0.14f), Around = 0.9f, Size = new(0.028f, 0.012f), From = lamp.Fade(0.7f), To = lamp.Fade(0), Glows = true
     };
 
+    /// How much darker a ward is than its lamps, where they have a colour of their own.
+    const float WardDims = 0.45f;
+
+    /// Of this map's lamps.
+    readonly Colour glow;
     readonly MapText map;
     readonly SceneObject stage;
     readonly Atlases atlases;
@@ -34,6 +39,7 @@ public sealed partial class StageDecoration
     StageDecoration(MapText map, SceneObject stage, Atlases atlases)
     {
         (this.map, this.stage, this.atlases, wards) = (map, stage, atlases, MapAreas.Wards(map));
+        glow = map.Lamps == "" ? lamp : Colour.FromHex(map.Lamps);
         lamps = stage.Add<WardLamps>(all => all.wards = wards);
     }
 
@@ -71,7 +77,7 @@ public sealed partial class StageDecoration
             var room = Put("ward", stage, area.X + area.Width / 2f, area.Y + area.Height / 2f).Add<Light>();
             room.Room = new(area.Width, area.Height);
             room.Radius = 0.33f;
-            room.Colour = ward;
+            room.Colour = map.Lamps == "" ? ward : Colour.Mix(glow, Colour.Black, WardDims);
             room.Intensity = 0.72f;
             lamps.Add(number, room);
         }
@@ -152,6 +158,7 @@ public sealed partial class StageDecoration
                 light.Flicker = Trembles;
                 light.Colour = lamp;
             }
+            if (kind == "cat") look.Object.Add<RoofCat>();
             if (kind == "fan")
             {
                 var blades = Hang("roof_top:k=blades", stage, x, y + 0.03f);
@@ -202,7 +209,7 @@ public sealed partial class StageDecoration
         if (!inWard) lit.Add(new(x + 0.5f, y));
         var look = Hang("lamp_wall", stage, x, y);
         var light = Put("light", stage, x + 0.5f, y + 0.4f).Add<Light>();
-        (light.Radius, light.Intensity, light.Halo, light.Flicker, light.Colour) = (3, 0.85f, 0.95f, !inWard && Chance.At(y, x) < 0.25f ? Fails : Trembles, lamp);
+        (light.Radius, light.Intensity, light.Halo, light.Flicker, light.Colour) = (3, 0.85f, 0.95f, !inWard && Chance.At(y, x) < 0.25f ? Fails : Trembles, glow);
         if (inWard) lamps.Add(wards[x, y - 1], light, look);
         Put("dust", stage, x + 0.5f, y - 0.3f).Add<Particles>().Emitter = dust;
     }

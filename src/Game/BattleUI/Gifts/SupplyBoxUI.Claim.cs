@@ -9,6 +9,12 @@ public sealed partial class SupplyBoxUI
 
     public void TouchedBox()
     {
+        // A press beside an open menu closes it, whatever drifts by there.
+        if (BattleUIManager.Instance?.MainProcessUI is { } menus && menus.GetActiveUI() != MainProcessUIType.None)
+        {
+            menus.Select(null);
+            return;
+        }
         if (isConnecting || supplyData is not { } row) return;
         var question = PopupManager.Instance.OpenPopup<PopupBattleAdViewConfirm>();
         Ask(question);

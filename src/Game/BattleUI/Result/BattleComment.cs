@@ -11,6 +11,7 @@ public static class BattleComment
     {
         _ when IsCutShort(result) => "OVER_CUT_COMMENT",
         PopupBattleResultParamMission { campaignResult: not CampaignResult.Victory, campaignRecord.bedLevel: 0, playTime: > 0 } => "OVER_NO_BED",
+        PopupBattleResultParamMission { campaignResult: not CampaignResult.Victory, campaignRecord: { } how } call when how.isDoorBroken || how.isGeneratorLost => Advise(how, call.playTime),
         PopupBattleResultParamMission { campaignResult: not CampaignResult.Victory } => "OVER_CALL_COMMENT",
         PopupBattleResultParamCampaign night when result.resultType.IsWin() && IsRun(night.campaignId) => "OVER_RAN_COMMENT",
         _ when result.resultType.IsWin() => "OVER_WON_COMMENT",

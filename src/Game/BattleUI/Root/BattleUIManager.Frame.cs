@@ -1,3 +1,5 @@
+using TQ.Player;
+
 /// What happens by itself: the warning of the last minute, counts and alerts.
 public sealed partial class BattleUIManager
 {
@@ -7,6 +9,9 @@ public sealed partial class BattleUIManager
     /// Units of the world from the player's door, the part of its health below which it fails, and seconds until the drums believe that nobody is near.
     const float EarShot = 4.5f, Failing = 0.5f;
     const int Calm = 6;
+
+    /// Battles in which the same advice is given.
+    const int AdviceNights = 2;
 
     int calm;
 
@@ -108,7 +113,7 @@ public sealed partial class BattleUIManager
         SoundManager.Instance?.PlayAmbient(AmbientType.LAST_ONE_MINUTE, isLoop: true);
         if (passed != 0)
         {
-            ShowToastMessage(ToastMessageType.COUNT_DOWN, $"{-passed}");
+            if (!previewUI.IsPlaying) ShowToastMessage(ToastMessageType.COUNT_DOWN, $"{-passed}"); // the announcement has a number of its own
             return;
         }
         SoundManager.Instance?.PlayAmbient(AmbientType.I_See_You);
@@ -133,12 +138,16 @@ public sealed partial class BattleUIManager
         }
     }
 
+    /// Warnings are for every night.
+    static bool IsAdvice(BattleAlertData row) => row.messageType is ToastMessageType.INFO or ToastMessageType.CHARACTER_ACTION;
+
     void SayAlerts(int second)
     {
         foreach (var (at, rows) in alertList)
         {
             if (at > second) continue;
-            foreach (var row in rows) ShowToastMessage(row.messageType, row.Message);
+            foreach (var row in rows)
+                if (!IsAdvice(row) || TQPlayerLocalSavedDataSet.GetInstance().Advise(row.locMessage, AdviceNights)) ShowToastMessage(row.messageType, row.Message);
             rows.Clear();
         }
     }

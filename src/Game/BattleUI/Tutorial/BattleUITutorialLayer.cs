@@ -116,7 +116,7 @@ public sealed partial class BattleUITutorialLayer : Component
     }
 
     /// Menus and popups cover the button: the hand would lie over them, and point at a price.
-    bool IsCovered => App.Only<PopupManager>() is { popupItems.Count: > 0 } || owner!.MainProcessUI.GetActiveUI() != MainProcessUIType.None;
+    public bool IsCovered => App.Only<PopupManager>() is { popupItems.Count: > 0 } || owner!.MainProcessUI.GetActiveUI() != MainProcessUIType.None;
 
     /// A whole door needs neither a plaster nor a hint.
     void PointAtSkill()

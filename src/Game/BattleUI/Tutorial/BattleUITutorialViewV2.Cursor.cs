@@ -14,7 +14,7 @@ public sealed partial class BattleUITutorialViewV2
     {
         if (parent is not { } layer) return;
         if (Battle is not { battleProcess: BattleProcess.ReadyProcess or BattleProcess.MainProcess } battle || currentTutorial is not { } step) layer.HideCursor();
-        else if (!step.info.isFinal && step.isComplete) PointAt(UITutorialMarker.FindMarker(TUTORIAL_COMPLETE, -1));
+        else if (!step.info.isFinal && step.isComplete) PointAt(layer.IsCovered ? null : UITutorialMarker.FindMarker(TUTORIAL_COMPLETE, -1));
         else if (PopupManager.Instance.popupItems.Count > 0) layer.HideCursor();
         else if (step.info.actionType == TutorialData.ActionType.INTO_BED) PointAtBed(battle);
         else if (step.info.actionType == TutorialData.ActionType.BUILD_TOWER_ID && int.TryParse(step.info.actionValue, CultureInfo.InvariantCulture, out int towerId))

@@ -5,7 +5,8 @@ public sealed class UITutorialMarker : Component
     {
         UNDEFINED = 0, TOWER_UPGRADE_BUTTON = 1, TOWER_BUILD_TABMENU_BUTTON = 2, TOWER_BUILD_BUTTON = 3, TUTORIAL_COMPLETE = 4, MAIN_START = 5,
         ENTER_CAMPAIGN = 6, SELECT_CAMPAIGN_BATTLE = 7, EQUIP_CARD = 8, USE_ACTIVE_SKILL = 9, CARD_UNLOCK = 10, USE_BOX_KEY = 11,
-        UPGRADE_PLAYER_PASSIVE_STAT = 12, MAIN_HOME = 30, MAIN_CARD = 31, MAIN_LAB = 32
+        UPGRADE_PLAYER_PASSIVE_STAT = 12, ENTER_CALLS = 13, ENTER_ROOMS = 14, MAIN_HOME = 30, MAIN_CARD = 31, MAIN_LAB = 32,
+        MAIN_CHARACTER = 33
     }
 
     static readonly PerApp<Dictionary<Type, List<UITutorialMarker>>> registry = new(static () => []);

@@ -13,7 +13,7 @@ public sealed class UILayerMainContentBattle : TQMainContentWithPlayerCharacter
     public UIBattleStartButton btnMultiplay;
 
     /// On a mode that is open and was never played.
-    public SceneObject? newChallenges;
+    public SceneObject? newChallenges, newRooms;
 
     /// The deck. It belongs to rooms.
     public SceneObject skillCardView;
@@ -38,10 +38,11 @@ public sealed class UILayerMainContentBattle : TQMainContentWithPlayerCharacter
         if (_owner is not { } player) return;
         _originalSelectedPresetId = player.skillCardDeckPresets.currentPresetId;
         InitButtons();
-        bool hasChallenges = IsOpen(player, ForChallenges), hasRooms = IsOpen(player, ForRooms);
+        bool hasChallenges = HasCalls(player), hasRooms = HasRooms(player);
         (btnChallenge.active, challengeLock.Active) = (hasChallenges, !hasChallenges);
         newChallenges?.Active = hasChallenges && player.challenges.GetAllItems().Count == 0;
         (btnMultiplay.active, multiLock.Active) = (hasRooms, !hasRooms);
+        newRooms?.Active = hasRooms && !TQPlayerLocalSavedDataSet.GetInstance().HasSeenOpening(TQMainScene.Rooms);
         skillCardView.Active = hasRooms;
     }
 
@@ -102,6 +103,10 @@ public sealed class UILayerMainContentBattle : TQMainContentWithPlayerCharacter
             }).HideEquippedButton();
         else PopupManager.Instance.OpenConfirm("MENU_CARD".GetML(), "COM207".GetML(), () => SyncPreset(onMoveToSkillCard.Raise), static () => { });
     }
+
+    public static bool HasCalls(TQPlayer player) => IsOpen(player, ForChallenges);
+
+    public static bool HasRooms(TQPlayer player) => IsOpen(player, ForRooms);
 
     public void OnInitEnterButtons() => InitButtons();
 

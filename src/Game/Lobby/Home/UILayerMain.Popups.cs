@@ -42,7 +42,7 @@ public sealed partial class UILayerMain
     public bool ShowShortcutProduct()
     {
         if (_owner is not { } player || Root.IsAppReviewMode()) return false;
-        if (player.newbieLevel > 1 && btnEventShop != null && player.shopProducts.flashSaleProducts.Count > 0)
+        if (player.newbieLevel > 1 && btnEventShop != null && player.shopProducts.flashSaleProducts.Exists(static one => one.IsPayable))
         {
             OnOpenEventShop();
             return true;

@@ -12,6 +12,12 @@ public sealed class TQPlayerLocalSavedDataSet() : MVLocalDataManagerDataSet<TQPl
     [Saved] bool accessedInAppReview;
     [Saved] int inAppPoint;
 
+    /// What has opened and was shown to him.
+    [Saved] List<int> seenOpenings = [];
+
+    /// Advice that battles gave him, once for each time.
+    [Saved] List<string> heardAdvice = [];
+
     protected override string? playerId => TQRootV2.Instance.player.publicId is { Length: > 0 } id ? id : null;
 
     protected override void Write(TQPlayerLocalSavedDataSet from)
@@ -20,6 +26,10 @@ public sealed class TQPlayerLocalSavedDataSet() : MVLocalDataManagerDataSet<TQPl
         viewedAnnouncements.Clear();
         viewedAnnouncements.AddRange(from.viewedAnnouncements);
         (accessedInAppReview, inAppPoint) = (from.accessedInAppReview, from.inAppPoint);
+        seenOpenings.Clear();
+        seenOpenings.AddRange(from.seenOpenings);
+        heardAdvice.Clear();
+        heardAdvice.AddRange(from.heardAdvice);
     }
 
     protected override void Clear()
@@ -27,6 +37,8 @@ public sealed class TQPlayerLocalSavedDataSet() : MVLocalDataManagerDataSet<TQPl
         (selectedCharacterId, recentPlayCampaignId) = (-1, 0);
         viewedAnnouncements.Clear();
         (accessedInAppReview, inAppPoint) = (false, 0);
+        seenOpenings.Clear();
+        heardAdvice.Clear();
     }
 
     /// Adds it to what the server told of a player who just signed in. Whom the server knows as chosen stays so.
@@ -57,6 +69,24 @@ public sealed class TQPlayerLocalSavedDataSet() : MVLocalDataManagerDataSet<TQPl
     {
         (accessedInAppReview, inAppPoint) = (tracker.accessed, tracker.point);
         Save();
+    }
+
+    public bool HasSeenOpening(int opening) => seenOpenings.Contains(opening);
+
+    public void SeeOpening(int opening)
+    {
+        if (seenOpenings.Contains(opening)) return;
+        seenOpenings.Add(opening);
+        Save();
+    }
+
+    /// False once he has heard it so often that he knows it.
+    public bool Advise(string advice, int often)
+    {
+        if (heardAdvice.Count(heard => heard == advice) >= often) return false;
+        heardAdvice.Add(advice);
+        Save();
+        return true;
     }
 
     /// These were seen.

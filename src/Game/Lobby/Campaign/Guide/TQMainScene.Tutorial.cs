@@ -18,7 +18,7 @@ public sealed partial class TQMainScene
     {
         if (newbieCursor is not { } cursor) return;
         bool isGivenSomething = App.Only<TQRewardGettingLayer>() is { cover.Active: true };
-        var hint = _owner is { newbieLevel: <= 2 } player && !isGivenSomething && !Root.IsAppReviewMode() ? FindHint(player, PopupManager.Instance.popupItems) : nothing;
+        var hint = _owner is { } player && !isGivenSomething && !Root.IsAppReviewMode() ? FindHint(player, PopupManager.Instance.popupItems) : nothing;
         if (hint.Marker != null) ShowCursor(hint.Marker, hint.Tip);
         else if (cursor.Object.Active) cursor.Hide();
     }
@@ -34,6 +34,7 @@ public sealed partial class TQMainScene
     Hint FindHint(TQPlayer player, List<PopupItem> popups)
     {
         if (player.newbieLevel == 1) return GeneralHint(player, popups);
+        if (player.newbieLevel > 2) return OpeningHint(player, popups);
         skillCardIdActiveSkillRepair = skillCardIdActiveSkillRepair >= 0 ? skillCardIdActiveSkillRepair : FindRepairCard();
         if (player.skillCards.Get(skillCardIdActiveSkillRepair) is not { } repair) return LabHint(player, popups);
         return BoxHint(player, popups) ?? DeckHint(player, popups, repair) ?? LabHint(player, popups);

@@ -30,6 +30,7 @@ public sealed class UIPopupCardBoxItemSlot : Component, IMVGameObjectPoolable
             else if (data.product != null) rewardView.Draw(data.product.RewardId);
         });
         soldOut.Active = isSoldOut;
+        if (isSoldOut) soldOut.Find<Text>()!.Value = TQUIUtils.GetSoldOutLabel(data.playerProduct?.resetPeriod ?? 0);
         if (data.product == null) costButton.Clear();
         else
         {
@@ -37,7 +38,7 @@ public sealed class UIPopupCardBoxItemSlot : Component, IMVGameObjectPoolable
             costButton.active = !isSoldOut;
         }
         badgeView.SetValue(TQBadgeType.GETTABLE_CARD_BOX, TQPlayerShopProduct.ConvertKey(data.shopProduct.paymentType, data.shopProduct.productId));
-        badgeView.active = data.shopProduct.paymentType == PaymentType.Cost;
+        badgeView.active = data.playerProduct is { IsPayable: true }; // a mark that leads to "not enough" would be a lie
     }
 
     public void Clear()

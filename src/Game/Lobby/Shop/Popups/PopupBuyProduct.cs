@@ -49,8 +49,9 @@ public sealed class PopupBuyProduct : PopupItem
         middle.Active = false;
         DrawContent(product);
         DrawLimit(TQRootV2.Instance.player.ShopProducts.GetProduct(paymentType, productId));
-        txtConfirm.Value = (product is not ProductCostData { } paid || paid.GetCost().type != TQCostType.Ad ? "COM65"
-            : TQRootV2.Instance.player.PassInfos.hasSkipAdPass ? "COM35" : "COM180").GetML();
+        var price = (product as ProductCostData)?.GetCost().type;
+        txtConfirm.Value = price == TQCostType.Free ? "" // the price says it
+            : (price != TQCostType.Ad ? "COM65" : TQRootV2.Instance.player.PassInfos.hasSkipAdPass ? "COM35" : "COM180").GetML();
         txtComment.Value = product.ProductComment;
         costButton.Draw(product);
         if (ShopProductDataManager.Instance.FindSimilarObject(paymentType, productId) is { } place) LoadThumb(place.resourceThumb);

@@ -43,6 +43,7 @@ public abstract class UIShopProduct : Component, IMVGameObjectPoolable
         if (data.product != null) costButton.Draw(data.product);
         stickerBest.Active = data.shopProduct.sticker == ShopProductData.Sticker.Best;
         soldOut.Active = data.playerProduct is { isLimitedCount: true, IsSoldOut: true };
+        if (soldOut.Active) soldOut.Find<Text>()!.Value = TQUIUtils.GetSoldOutLabel(data.playerProduct?.resetPeriod ?? 0);
         if (badgeView != null && data.playerProduct != null)
         {
             badgeView.SetValue(TQBadgeType.NEW_SHOP_PRODUCT, data.playerProduct.key);
