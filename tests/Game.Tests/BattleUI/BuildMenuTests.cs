@@ -44,7 +44,7 @@ public class BuildMenuTests
     [Theory]
     [InlineData(5, 0, 0, "NOT_ENOUGH_MORE")]
     [InlineData(5, 9999, 2, "NOT_ENOUGH_MORE")]
-    [InlineData(900, 9999, 0, "NOT_ENOUGH_MORE")]
+    [InlineData(900, 9999, 0, "NO_PILL_MACHINE")]
     [InlineData(900, 0, 2, "MAX_BUILD_COUNT")]
     public void WhatIsMissingIsSaidWhenItIsPressed(long gold, long pills, int built, string said)
     {
