@@ -8,8 +8,8 @@ public sealed class ScreenTests
 {
     const double Frame = 1 / 30.0;
 
-    /// What moves over a screen by itself.
-    static readonly string[] passing = ["Desk-TICKER", "Stall-Win", "Stall-GoldWin"];
+    /// No screen of its own, and what moves over one.
+    static readonly string[] passing = ["Day-UNDEFINED", "Desk-TICKER", "Stall-Win", "Stall-GoldWin"];
 
     /// Notices are folded until they are touched, a capsule's price lies on its button, the next gift has a frame, and what is sold out a band.
     static readonly string[] meant = ["PopupAnnouncement/paper/box/scroll", "PopupCapsuleMachine/controls/box", "rewardItems/next", "/soldOut/row"];
