@@ -68,6 +68,7 @@ public sealed class RoomTests : IDisposable
         Assert.Equal((0, 0), Stored(one));
         Assert.Null(List().topTeam);
         Assert.Equal((26, 3), Rank(Tell(two, 26)));
+        Assert.Equal([26, 0], new int[2].Select(_ => night.Do(one, static _ => { }).updatedMissions?.Sum(static mission => mission.progress) ?? 0)); // told once, though he reported too early
         Assert.Equal(((26, 3), (26, 3)), (Stored(one), Stored(two)));
         Assert.Equal((25, 3), Rank(Tell(three, 25)));
 

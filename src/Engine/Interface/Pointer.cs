@@ -224,6 +224,15 @@ public sealed partial class Pointer(App app)
             if (!wasHovered.Contains(hovered[i])) Send(hovered[i], Hook.Entered, TouchPhase.Entered, hover);
     }
 
+    /// Everything that can be seen there, on all views, the topmost first.
+    internal List<SceneObject> AllAt(Vector2 place)
+    {
+        var all = new List<SceneObject>();
+        var views = app.Painter.Sorted;
+        for (int i = views.Count - 1; i >= 0; i--) views[i].Hit(place, all);
+        return all;
+    }
+
     SceneObject? TopAt(Vector2 place)
     {
         probe.Clear();

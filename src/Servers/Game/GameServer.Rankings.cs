@@ -60,7 +60,9 @@ public sealed partial class GameServer
             if (member == own) Credit(turn, room, own);
             else if (Math.Min(member.seen, room.Score) > member.counted && Store.Read<PlayerData>(PlayerKind, member.accountId) is { } other)
             {
-                Credit(new(this, other, default, turn.Now), room, member);
+                var his = new Turn(this, other, default, turn.Now);
+                Credit(his, room, member);
+                his.Owe();
                 Store.Write(PlayerKind, other.accountId, other);
             }
         Store.Write(Rooms, room.id, room);

@@ -46,6 +46,9 @@ public sealed partial class PlayerData
     /// Mail came that the client did not fetch.
     public bool hasUnseenMail;
 
+    /// Missions that went on while another told of a common night. The next reply tells them.
+    public List<string> untoldMissions = [];
+
     /// Of the last login, in days since 1970.
     public int lastDay;
 

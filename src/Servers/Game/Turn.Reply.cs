@@ -46,6 +46,9 @@ public sealed partial class Turn
         titleTemplate = $"LETTER_{kind}", contentTemplate = $"LETTER_{kind}_TEXT", senderName = "Morvale", hasReward = reward != 0, rewardId = reward
     };
 
+    /// He did not ask, and gets no reply for this turn: the next one makes up for it.
+    public void Owe() => player.untoldMissions = [.. player.untoldMissions.Union(touched.OfType<MissionJsonData>().Select(static one => one.missionId))];
+
     /// The reply with all that goes along with any.
     internal ResponseGame Finish(ResponseGame reply)
     {
@@ -53,6 +56,8 @@ public sealed partial class Turn
         reply.header.serverTimestamp = Time;
         reply.reservedMaintenance = server.Maintenance.Reserved(Time);
         reply.isMailReceived = player.hasUnseenMail;
+        if (player.untoldMissions.Count > 0) touched.UnionWith(Tables.All<MissionJsonData>().Where(one => player.untoldMissions.Contains(one.missionId)));
+        player.untoldMissions.Clear();
         var missions = touched.OfType<MissionJsonData>().ToArray();
         if (missions.Any(one => one.missionType != Event)) reply.updatedMissions = [.. missions.Where(one => one.missionType != Event).Select(Mission)];
         if (missions.Any(one => one.missionType == Event))

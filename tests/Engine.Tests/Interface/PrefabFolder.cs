@@ -10,7 +10,10 @@ sealed class PrefabFolder : IDisposable
     public App App { get; }
 
     /// Each text begins with its path and a blank line's end: "Popups/Ask <box/>".
-    public PrefabFolder(params string[] files)
+    public PrefabFolder(params string[] files) : this(null, files) { }
+
+    /// In a window.
+    public PrefabFolder(Stage? window, params string[] files)
     {
         foreach (string file in files)
         {
@@ -19,7 +22,8 @@ sealed class PrefabFolder : IDisposable
             Directory.CreateDirectory(Path.GetDirectoryName(path)!);
             File.WriteAllText(Path.ChangeExtension(path, file[..blank].EndsWith(".txt") ? ".txt" : ".xml"), file[(blank + 1)..]);
         }
-        App = new(new Host { Content = folder });
+        App = new(new Host { Content = folder, Graphics = window });
+        if (window != null) App.Atlases.Pages.Add(window.Page);
         App.Prefabs.FindSprite = static name => new() { Name = name, Page = 0, Whole = default, Size = new(100, 50), Origin = default };
     }
 

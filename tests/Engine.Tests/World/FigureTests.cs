@@ -6,10 +6,10 @@ public class FigureTests
     static SpritePart Part(string name, string look, float x, float y, float u) => new(name, look, new(x, y),
         new(u, 0, u, 0, x - 0.12f, y - 0.12f, 0.24f, 0.24f), new(u + 0.5f, 0, u + 0.5f, 0, x - 0.1f, y - 0.1f, 0.2f, 0.2f));
 
-    static Sprite Someone() => new()
+    static Sprite Someone(params SpritePart[] more) => new()
     {
         Name = "someone", Page = 0, Whole = default, Size = new(1, 2), Origin = new(0.5f, 0),
-        Parts = [Part("body", "", 0, 0.3f, 0.1f), Part("armR", "", 0.2f, 0.5f, 0.2f), Part("face", "open", 0, 0.8f, 0.3f), Part("face", "shut", 0, 0.8f, 0.4f)]
+        Parts = [Part("body", "", 0, 0.3f, 0.1f), Part("armR", "", 0.2f, 0.5f, 0.2f), Part("face", "open", 0, 0.8f, 0.3f), Part("face", "shut", 0, 0.8f, 0.4f), .. more]
     };
 
     static Vertex[] Draw(Figure figure, out Pen pen)
@@ -39,6 +39,16 @@ public class FigureTests
         Assert.Equal([0.1f, 0.4f, 0.1f + 0.5f, 0.4f + 0.5f], Pieces(Draw(figure, out _)));
         figure.Look = "angry";
         Assert.Equal([0.1f, 0.3f, 0.1f + 0.5f, 0.3f + 0.5f], Pieces(Draw(figure, out _)));
+    }
+
+    [Fact]
+    public void WhoTurnsAwayShowsHisBackAndNoFace()
+    {
+        using var app = new App();
+        var figure = new SceneObject("a").Add<Figure>(one => one.Sprite = Someone(Part("body", "back", 0, 0.3f, 0.45f)));
+        Assert.Equal([0.1f, 0.2f, 0.3f], Pieces(Draw(figure, out _))[..3]);
+        figure.Turned = true;
+        Assert.Equal([0.1f, 0.2f, 0.45f, 0.1f + 0.5f, 0.2f + 0.5f, 0.45f + 0.5f], Pieces(Draw(figure, out _)));
     }
 
     [Fact]

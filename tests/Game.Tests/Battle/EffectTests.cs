@@ -89,6 +89,26 @@ public class EffectTests
     }
 
     [Fact]
+    public void ACriticalHitTellsItsNumberAndTheTextIsUsedAgain()
+    {
+        using var bench = new BattleBench();
+        var effects = Effects(out _);
+        var blow = new SceneObject("blow");
+        blow.Add<TextEffect>(effect => effect.animationObject = new("moves", blow));
+        effects.blowNumber = blow;
+        effects.Initialization();
+        int made = bench.App.All<TextEffect>(inactiveToo: true).Count;
+        for (int i = 0; i < 20; i++)
+        {
+            effects.ShowBlow(new(2, 3, 0), 49);
+            Assert.Equal(new(2, 3, 0), Assert.Single(bench.App.All<TextEffect>()).Object.WorldPosition);
+            bench.Run(1);
+            Assert.Empty(bench.App.All<TextEffect>());
+        }
+        Assert.Equal(made, bench.App.All<TextEffect>(inactiveToo: true).Count);
+    }
+
+    [Fact]
     public void ATextComesLaterAndShrinksAway()
     {
         using var bench = new BattleBench();

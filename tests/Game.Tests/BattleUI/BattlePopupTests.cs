@@ -106,8 +106,9 @@ public sealed class BattlePopupTests : IDisposable
     [Theory]
     [InlineData(0, "OVER_NO_BED")]
     [InlineData(3, "OVER_CALL_COMMENT")]
-    public void NobodyIsPraisedForACallWithoutABed(int bed, string said) => Assert.Equal(said, BattleComment.KeyOf(new PopupBattleResultParamMission(
-        PopupBattleResultParam.ResultType.COMPLETE, 1000, 0, 0, 3, 1, 0, CampaignResult.Defeat, "", 11, new() { bedLevel = bed })));
+    [InlineData(3, "OVER_WEAK_DOOR", true)]
+    public void NobodyIsPraisedForACallWithoutABed(int bed, string said, bool isBroken = false) => Assert.Equal(said, BattleComment.KeyOf(new PopupBattleResultParamMission(
+        PopupBattleResultParam.ResultType.COMPLETE, 1000, 0, 0, 3, 1, 0, CampaignResult.Defeat, "", 11, new() { bedLevel = bed, attackLevel = 1, doorLevel = 1, isDoorBroken = isBroken })));
 
     [Theory]
     [InlineData(0, 0, 1, false, 20, "OVER_NO_BED")]

@@ -43,6 +43,11 @@ public class OverheadTests
 
         bar.SetLevel(3);
         Assert.Equal((true, "Lv.3", false), (hud.Object.Active, $"{hud.levelText.Value}", hud.hpBar.Enabled));
+        bar.LeaveLevelTo(true);
+        bar.SetLevel(4);
+        Assert.False(hud.levelText.Object.Active);
+        bar.LeaveLevelTo(false);
+        Assert.Equal((true, "Lv.4"), (hud.levelText.Object.Active, $"{hud.levelText.Value}"));
         one.Active = false;
         Assert.False(hud.Object.Active);
         one.Active = true;

@@ -50,6 +50,16 @@ public class UtilTests
         finally { CultureInfo.CurrentCulture = before; }
     }
 
+    /// And then as the game's language wants it, whatever the player's machine speaks.
+    [Fact]
+    public void DatesFollowTheGamesLanguage()
+    {
+        using var scratch = new Scratch();
+        using var app = scratch.Start();
+        scratch.Speak(app, (TQLanguageType.EN, "DATE_FORMAT,d MMM yyyy HH:mm"));
+        Assert.Equal(("2 Jan 1970 00:00", "Dec"), (MVDateUtil.DateToString(86401, useUTC: true), MVDateUtil.MonthToString(new(2026, 12, 27))));
+    }
+
     [Theory]
     [InlineData("100", "100")]
     [InlineData("1000", "1,000")]

@@ -223,10 +223,12 @@ sealed class Sensible : Plan
         var weakest = Mine(TOWER_CATEGORY.ATTACK).MinBy(tower => tower.towerTemplate.level);
         if (weakest!.towerTemplate.level >= 3 && !Mine(TOWER_CATEGORY.PHARMACY).Any()) { Build(PillMachine); return; }
         if (bed >= 5 && !Mine(TOWER_CATEGORY.PRODUCE).Any()) { Build(GoldDrip); return; }
-        if (weakest.towerTemplate.level < bed && Upgrade(weakest)) return;
+        if (weakest.towerTemplate.level < bed && (Upgrade(weakest) || LacksPills(weakest) && Upgrade(Mine(TOWER_CATEGORY.PHARMACY).FirstOrDefault()))) return;
         if (Upgrade(Me.linkedBedObject)) return;
         if (door != null && door.towerTemplate.level < bed - 1) Upgrade(door);
     }
+
+    bool LacksPills(TowerObject tower) => Next(tower) is { } next && Me.GetPrice(next, BuffType.DISCOUNT_U) is var (gold, pills) && gold <= Me.playerGold && pills > Me.playerEnergy;
 }
 
 /// Knows what it wants next and saves for it.

@@ -19,17 +19,18 @@ static class RoomCommand
         var plan = new Option<string[]>("--plan") { Description = "how they play; good,idle: the first so, all others so", CustomParser = ReadPlans, DefaultValueFactory = static _ => ["good"] };
         var seeds = new Option<int>("--seeds") { Description = "how many nights", DefaultValueFactory = static _ => 1 };
         var rooms = new Option<int>("--rooms") { Description = "how many of them at a time", DefaultValueFactory = static _ => Environment.ProcessorCount };
+        var grown = new Option<int>("--grown") { Description = "1 to 5: the level of their cards, with some lab; else beginners" };
         var every = new Option<int>("--every") { Description = "says each so many seconds how it stands" };
         var late = new Option<LineQuality?>("--line") { Description = "over bad connections: 30-150 is how many milliseconds late", CustomParser = ReadLine };
         var picture = new Option<string?>("--picture") { Description = "FILE.png: what the last player of one night sees" };
         var at = new Option<float[]>("--at") { Description = "at which seconds: -5,60,wait", CustomParser = ReadSeconds, DefaultValueFactory = static _ => [-5, 60] };
         var size = new Option<(int Width, int Height)>("--size") { Description = "in pixels, or 720x1280", CustomParser = Shot.ReadSize, DefaultValueFactory = static _ => (720, 1280) };
         var language = new Option<TQLanguageType>("--language") { Description = "EN or KO", DefaultValueFactory = static _ => TQLanguageType.EN };
-        var command = new Command("room", "several scripted players share nights, over real servers") { ward, players, plan, seeds, rooms, every, late, picture, at, size, language };
+        var command = new Command("room", "several scripted players share nights, over real servers") { ward, players, plan, seeds, rooms, grown, every, late, picture, at, size, language };
         command.SetBuiltAction(line =>
         {
             string[] given = line.GetValue(plan)!, plans = [.. Enumerable.Range(0, line.GetValue(players)).Select(i => given[Math.Min(i, given.Length - 1)])];
-            RoomNight Night(int seed) => new(line.GetValue(ward), plans, seed, line.GetValue(every), line.GetValue(late));
+            RoomNight Night(int seed) => new(line.GetValue(ward), plans, seed, line.GetValue(every), line.GetValue(late)) { Grown = line.GetValue(grown) };
             if (line.GetValue(picture) is not { } file) return Tell(line.GetValue(ward), plans, PlayAll(Night, line.GetValue(seeds), line.GetValue(rooms)));
             using var album = new Album(file, line.GetValue(size), line.GetValue(at)!);
             var seen = Night(1);

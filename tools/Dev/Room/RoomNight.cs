@@ -1,4 +1,5 @@
 using System.Globalization;
+using Shared;
 using ZP.Game.Battle.Logic;
 using ZP.Game.Battle.Logic.BoardMap;
 
@@ -15,11 +16,17 @@ sealed class RoomNight(int ward, string[] plans, int seed, int every, LineQualit
 
     static readonly string[] names = ["Ann", "Bob", "Cat", "Dan"];
 
+    /// What somebody brings along who does not think of rooms.
+    static readonly int[] cards = [2, 8, 20, 22];
+
     readonly BoardWatch watch = new();
     readonly List<Guest> guests = [];
 
     /// Pictures of what the last member sees, if anybody wants them.
     public Album? Album { get; set; }
+
+    /// The level of everybody's cards, and what the lab gave them meanwhile. Whoever plays well then uses his skills, too. 0: beginners.
+    public int Grown { get; set; }
     public TQLanguageType Language { get; set; } = TQLanguageType.EN;
 
     public RoomResult Play()
@@ -28,10 +35,15 @@ sealed class RoomNight(int ward, string[] plans, int seed, int every, LineQualit
         for (int i = 0; i < plans.Length; i++)
         {
             var card = i == plans.Length - 1 ? Album : null;
-            guests.Add(new(house.Enter(names[i], line, card?.Graphics, Language), Plan.Of(plans[i]), seed * names.Length + i));
+            guests.Add(new(house.Enter(names[i], line, card?.Graphics, Language), Grown > 0 && plans[i] == "good" ? new Habitual(Habit.Of(cards)[0]) : Plan.Of(plans[i]), seed * names.Length + i));
         }
         var first = house.Members[0];
         house.Gather(ward, first, [.. house.Members.Skip(1)]);
+        if (Grown > 0)
+        {
+            SharedWard.Until("Not all know each other.", () => house.Members.All(member => member.Room.Relay.Players.Count == plans.Length), house.Members);
+            foreach (var member in house.Members) member.Do(() => Grow(member.Room.Relay));
+        }
         first.Do(first.Room.StartGame);
         SharedWard.Until("The night does not begin.", () => house.AllPlay, house.Members);
         var (lost, seconds, kills, through, told) = (new List<string>(), 0f, 0L, 0, 0f);
@@ -55,6 +67,16 @@ sealed class RoomNight(int ward, string[] plans, int seed, int every, LineQualit
         lost.AddRange(guests.Where(guest => guest.Fallen != null).Select(guest => Name(guest.Fallen!.Value.Bed)));
         bool won = first.Ask(static () => TQRootV2.Instance.player.mainSceneEvent.battleResultParam)?.resultType.IsWin() == true;
         return new(won, seconds, kills, lost, watch.Waits, watch.LongestWait, watch.Differences, [.. house.Members.SelectMany(member => member.Errors)]);
+    }
+
+    /// On each machine, as if the servers had said so: they know nobody's cards here.
+    void Grow(RelayClient relay)
+    {
+        foreach (var player in relay.Players)
+        {
+            (player.Properties[MemberProperty.Cards], player.Properties[MemberProperty.CardLevels]) = (string.Join('|', cards), string.Join('|', cards.Select(_ => Grown)));
+            (player.Properties[nameof(BuffType.HP)], player.Properties[nameof(BuffType.ATK)], player.Properties[nameof(BuffType.ATKSPD)]) = (0.03f * Grown, 0.03f * Grown, 0.015f * Grown);
+        }
     }
 
     void Move(Guest guest, float now)

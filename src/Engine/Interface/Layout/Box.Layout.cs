@@ -19,9 +19,7 @@ public sealed partial class Box
         set
         {
             stale = value;
-            if (value) return;
-            if (form != Object.App.Form && Style.Scale > 0) Object.Scale = new Vector3(Object.Scale.X < 0 ? -1 : 1, 1, 1) * Style.Scale;
-            form = Object.App.Form;
+            if (!value) form = Object.App.Form;
         }
     }
 
@@ -29,6 +27,7 @@ public sealed partial class Box
 
     Vector2 size;
     bool stale = true;
+    float grown;
 
     /// Those of the application for which it was arranged and measured.
     int form = -1, measuredFor = -1;
@@ -76,6 +75,14 @@ public sealed partial class Box
         (size, IsStale) = (full, false);
         Rest();
         return changed;
+    }
+
+    /// Once for each size that it gets: motions go on from there.
+    internal void Grow(float to)
+    {
+        if (to == grown) return;
+        grown = to;
+        Object.Scale = new Vector3(Object.Scale.X < 0 ? -1 : 1, 1, 1) * to;
     }
 
     /// Nothing to show: no plate stays behind.

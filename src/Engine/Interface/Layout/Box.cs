@@ -36,7 +36,7 @@ public sealed partial class Box
         Top = from.Top;
         size = from.size;
         pivot = from.pivot;
-        (stale, form) = (from.stale, from.form);
+        (stale, form, grown) = (from.stale, from.form, from.grown);
         (last, before, measuredFor) = (from.last, from.before, from.measuredFor);
         WasEmpty = from.WasEmpty;
         // Its parent is settled and will not look at it again. An empty text is stale too, but nobody waits for it.

@@ -35,7 +35,8 @@ sealed class BoxStyle
     internal Align Pack = Align.Start, Align;
     internal int Columns = 1;
 
-    /// Of the object, where wide windows show it larger or smaller than others; else 0.
+    /// Of the object, where wide windows show it larger or smaller than others; else 0. What hangs and is as high as its content grows no
+    /// further than its parent allows.
     internal float Scale;
 
     /// Right and down. Of a placed box the upper left corner, of others the way from where they hang.

@@ -3,6 +3,9 @@ namespace Engine;
 /// The flows: over each other, rows, columns and cells. Inside a parent everything counts right and down.
 static partial class Layout
 {
+    /// Units above and below what grew, together: titles stick out.
+    const float Edge = 100;
+
     /// The size that a box asks for in a room.
     internal static Vector2 Measure(Box box, float roomWidth, float roomHeight)
     {
@@ -60,6 +63,8 @@ static partial class Layout
             return;
         }
         var size = FullSize(box, width, height);
+        if (style.Scale > 0)
+            box.Grow(style.Height.Kind == LengthKind.Content && size.Y > 0 ? MathF.Min(style.Scale, MathF.Max(height - Edge, 1) / size.Y) : style.Scale);
         Arrange(box, left + (width - size.X) * style.AnchorMin.X + style.X, top + (height - size.Y) * (1 - style.AnchorMin.Y) + style.Y, size);
     }
 

@@ -14,6 +14,7 @@ public sealed class ColdSnap : Component
         var battle = handler.Battle;
         handler.mapStyleReplacer?.ReplaceTiles(handler.tileMap2DExporter, battle.mapStyle, style, null);
         handler.tileMap2DExporter.SetDecorationMap(style);
+        Object.Own<Grounds>()?.Dress(StageTiles.NumberOf(style));
         battle.mapStyle = style;
         foreach (var part in Object.Children)
             if (part.Name == StageDecoration.Steam) part.Active = false;

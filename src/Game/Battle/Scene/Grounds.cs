@@ -14,6 +14,9 @@ public sealed class Grounds : Thing
     /// The part of the garden's tiles on which nothing stands.
     const float Bare = 0.93f;
 
+    /// The part of the town's plots on which a tree stands in a house's stead.
+    const float Green = 0.16f;
+
     /// Degrees that the wind bends a tree.
     const float Bends = 1.3f;
 
@@ -28,14 +31,19 @@ public sealed class Grounds : Thing
     Cells house;
     Sprite[] lawn = [], facade = [], trees = [], cottages = [], lit = [];
     Sprite hedge = null!, rose = null!, lamp = null!, spot = null!;
-    bool isSnowy, roseShines;
+    bool isSnowy, isRainy;
 
     /// The house with its roof, in tiles, and a style of content/art.
     public void Surround(in Cells house, int style)
     {
         this.house = house;
         (Layer, Order) = (Layer.Overlay, -100);
-        (isSnowy, roseShines) = (style == 300, style == 400);
+        Dress(style);
+    }
+
+    public void Dress(int style)
+    {
+        (isSnowy, isRainy) = (style == 300, style == 400);
         lawn = All(4, k => $"lawn:s={style},k={k}");
         facade = All(3, k => $"facade:k={k}");
         trees = All(2, k => $"tree:s={style},k={k}");
@@ -94,17 +102,22 @@ public sealed class Grounds : Thing
             else if (chance > Bare)
             {
                 Draw(pen, rose, foot, moonlight);
-                if (roseShines) glows.Add((foot + new Vector2(0, 0.3f), 0.8f, lampLight.Fade(0.5f)));
+                if (isRainy) glows.Add((foot + new Vector2(0, 0.3f), 0.8f, lampLight.Fade(0.5f)));
             }
         }
-        else if (Modulo(far - Town, Plot) == 1 && Modulo(along, Plot) == 1) DrawCottage(pen, foot, x, y);
+        else if (Modulo(far - Town, Plot) == 1 && Modulo(along, Plot) == 1)
+        {
+            var aside = new Vector2(Chance.At(x * 3, y) - 0.5f, Chance.At(x, y * 3) - 0.5f) * 0.7f;
+            if (chance < Green) DrawTree(pen, foot + aside, x, y);
+            else DrawCottage(pen, foot + aside, x, y);
+        }
         else if (Modulo(far - Town, Plot) == 2 && Modulo(along, Plot) == 2 && chance < 0.6f) DrawTree(pen, foot, x, y);
     }
 
     void DrawTree(Pen pen, Vector2 foot, int x, int y)
     {
         float angle = Bends * (MathF.PI / 180) * (float)Math.Sin(App.Clock.Now * 0.9 + x * 0.7 + y * 0.3);
-        Draw(pen, trees[(x * 3 + y & 1)], foot, moonlight, angle);
+        Draw(pen, trees[Chance.At(x, y * 5) < 0.5f ? 0 : 1], foot, moonlight, angle);
     }
 
     void DrawLamp(Pen pen, Vector2 foot)
@@ -116,7 +129,7 @@ public sealed class Grounds : Thing
 
     void DrawCottage(Pen pen, Vector2 foot, int x, int y)
     {
-        Draw(pen, cottages[Modulo(x * 5 + y * 3, 3)], foot, moonlight);
+        Draw(pen, cottages[(int)(Chance.At(x * 7, y) * cottages.Length)], foot, moonlight);
         int night = (int)(App.Clock.Now / Restless + Chance.At(x, y));
         int awake = (int)(Chance.At(x * 31 + y, night) * 5);
         if (awake >= lit.Length) return;
@@ -135,10 +148,21 @@ public sealed class Grounds : Thing
                 int far = house.Contains(x, y) ? -1 : Far(x, y);
                 if (far >= 2 && Modulo(x, 5) == 0 && Modulo(y, 4) == 0)
                     Glow(pen, new(x + 1.5f * (float)Math.Sin(now * 0.11 + y), y), new(3.4f, 1.1f), mist.Fade(0.17f), adds: false);
-                if (!isSnowy || far < 0) continue;
+                if (far < 0) continue;
+                if (isRainy) Splash(pen, x, y, now);
+                if (!isSnowy) continue;
                 double fall = now * 0.35 + Chance.At(x, y);
                 Glow(pen, new(x + Chance.At(y, x) + 0.2f * (float)Math.Sin(fall * 5), y + 1 - (float)(fall - Math.Floor(fall))), new(0.06f), Colour.White.Fade(0.7f), adds: false);
             }
+    }
+
+    /// Where a drop of rain just fell; each tile has a few of them a second.
+    void Splash(Pen pen, int x, int y, double now)
+    {
+        double drops = now * 3 + Chance.At(x, y);
+        int drop = (int)drops;
+        float age = (float)(drops - drop);
+        Glow(pen, new(x + Chance.At(x * 7 + y, drop), y + Chance.At(y * 7 + x, drop)), new Vector2(0.13f, 0.07f) * (0.3f + age), mist.Fade(0.5f * (1 - age)), adds: false);
     }
 
     void Glow(Pen pen, Vector2 place, Vector2 radius, Colour colour, bool adds)

@@ -158,6 +158,7 @@ public sealed partial class StageDecoration
                 light.Flicker = Trembles;
                 light.Colour = lamp;
             }
+            if (kind == "cat") look.Object.Add<RoofCat>();
             if (kind == "fan")
             {
                 var blades = Hang("roof_top:k=blades", stage, x, y + 0.03f);

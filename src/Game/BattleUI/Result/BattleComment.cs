@@ -14,21 +14,23 @@ public static class BattleComment
     {
         _ when IsCutShort(result) => "OVER_CUT_COMMENT",
         PopupBattleResultParamMission { campaignResult: not CampaignResult.Victory, campaignRecord.bedLevel: 0, playTime: > 0 } => "OVER_NO_BED",
+        PopupBattleResultParamMission { campaignResult: not CampaignResult.Victory, campaignRecord: { } how } call when how.isDoorBroken || how.isGeneratorLost => Advise(how, call.playTime),
         PopupBattleResultParamMission { campaignResult: not CampaignResult.Victory } => "OVER_CALL_COMMENT",
         PopupBattleResultParamCampaign night when result.resultType.IsWin() && IsRun(night.campaignId) => "OVER_RAN_COMMENT",
         PopupBattleResultParamCampaign night when result.resultType.IsWin() => won[Math.Max(0, night.campaignId - 1) % won.Length],
         _ when result.resultType.IsWin() => won[0],
         PopupBattleResultParamCampaign night when IsRun(night.campaignId) => "OVER_RUN",
-        PopupBattleResultParamCampaign night => Advise(night.campaignRecord, night.playTime),
+        PopupBattleResultParamCampaign night => Advise(night.campaignRecord, night.playTime, $"NIGHT_{night.campaignId}_HINT"),
         _ => "OVER_LOST_COMMENT"
     };
 
-    /// In the order in which a night needs it. Nothing for who only left.
-    static string Advise(TQServerApiGame.CampaignRecord record, int seconds) => record switch
+    /// In the order in which a night needs it. Nothing for who only left. The later nights have a hint of their own, for those who know beds and doors.
+    static string Advise(TQServerApiGame.CampaignRecord record, int seconds, string hint) => record switch
     {
         { bedLevel: 0 } when seconds > 0 => "OVER_NO_BED",
         { isGeneratorLost: true } => "OVER_GENERATOR",
         { isDoorBroken: true, attackLevel: 0 } => "OVER_NO_TURRET",
+        { isDoorBroken: true } when hint.GetML() != hint => hint,
         { isDoorBroken: true, doorLevel: < Levelled } => "OVER_WEAK_DOOR",
         { isDoorBroken: true, bedLevel: < Levelled } => "OVER_WEAK_BED",
         { isDoorBroken: true, pharmacyLevel: 0 } when NeedsPills(record.attackLevel + 1) => "OVER_NO_PILLS",

@@ -113,7 +113,7 @@ public sealed partial class BattleUIManager
         SoundManager.Instance?.PlayAmbient(AmbientType.LAST_ONE_MINUTE, isLoop: true);
         if (passed != 0)
         {
-            ShowToastMessage(ToastMessageType.COUNT_DOWN, $"{-passed}");
+            if (!previewUI.IsPlaying) ShowToastMessage(ToastMessageType.COUNT_DOWN, $"{-passed}"); // the announcement has a number of its own
             return;
         }
         SoundManager.Instance?.PlayAmbient(AmbientType.I_See_You);
@@ -127,8 +127,10 @@ public sealed partial class BattleUIManager
         if (linkedBattle is BattleRunMode) return; // whoever runs has neither door nor turret
         if (BattleAlertDataManager.Instance.FindObjects(battleMode) is not { } rows) return;
         int length = linkedBattle!.GetMaxTime();
+        bool isExperienced = linkedBattle.CampaignData is CampaignData night && CampaignPartDataManager.Instance.FindByCampaignId(night.id) is { partId: > 1 };
         foreach (var row in rows.Values)
         {
+            if (isExperienced && row.messageType == ToastMessageType.CHARACTER_ACTION) continue; // how to play is known by then
             if (row.timeSec < 0 && length < 0) continue; // without an end nothing counts back from it
             int second = (row.timeSec >= 0 ? row.timeSec : length + row.timeSec) + linkedBattle!.GetBattleReadyTime();
             if (!alertList.TryGetValue(second, out var same)) alertList.Add(second, same = []);

@@ -30,6 +30,7 @@ public sealed class GalleryWard : Component
     {
         map = MapText.Read(App.Assets.Load<string>("maps/gallery")!.Replace("style 100", $"style {style}"), (line, what) => Log.Error($"maps/gallery:{line}  {what}"));
         Tiles = StageMaker.Lay(map, Object, App.Atlases).tileMap;
+        Object.Add<Grounds>().Surround(StageMaker.House(map), map.Style);
         for (int y = map.Height - 1; y >= 0; y--)
             for (int x = 0; x < map.Width; x++)
                 if (map[x, y] == 'B') Furnish(x, y);

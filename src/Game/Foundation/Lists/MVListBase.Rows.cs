@@ -74,6 +74,7 @@ public abstract partial class MVListBase<T>
         var row = GetListItem();
         row.index = index;
         row.SetData(data, data != null && _selectedDatas.Contains(data));
+        if (hidesEmpty) row.Object.Active = data != null;
         Place(row, index);
     }
 

@@ -25,6 +25,9 @@ public abstract partial class MVListBase<T> : MVListBase where T : class
 
     public MaskType maskType;
 
+    /// Nothing is seen in the last line after the last row; otherwise empty rows are.
+    public bool hidesEmpty;
+
     /// Units by which a row is smaller than its cell, on each side.
     public Vector2 paddingLeftTop, paddingRightBottom;
 

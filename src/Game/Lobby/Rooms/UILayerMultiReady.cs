@@ -29,6 +29,8 @@ public sealed partial class UILayerMultiReady : UILayer
     /// Seconds until the next ward comes, and the whole ones that are shown.
     double remainTime;
     int shownTime = -1;
+
+    long shownKills;
     bool publicRoomOpen = true;
 
     static TQRootV2 Root => TQRootV2.Instance;
@@ -42,6 +44,7 @@ public sealed partial class UILayerMultiReady : UILayer
         if (remainTime > before) UpdatePublicView();
         if ((int)remainTime == shownTime) return;
         shownTime = (int)remainTime;
+        if (Player.missions.GetMission(TeamKills).currentValue != shownKills) Draw(); // the team's last report came after the player's own
         nextTimeText.Value = "COM169".GetML(MVDateUtil.RemainHourMinSecTime(Math.Max(0, shownTime), useChar: false, wideStyle: true));
     }
 
@@ -81,7 +84,9 @@ public sealed partial class UILayerMultiReady : UILayer
         freeStaminaText.text = $"{stamina.freeStamina} / {stamina.freeStaminaMax}";
         pricedStaminaText.text = $"{stamina.pricedStamina}";
         pricedStaminaText.Object.Position.Y = (stamina.pricedStamina <= 0 ? gettingMarkerChip : freeStaminaText.Object).Position.Y;
-        missionView.Draw(Player.missions.GetMission(TeamKills));
+        var kills = Player.missions.GetMission(TeamKills);
+        shownKills = kills.currentValue;
+        missionView.Draw(kills);
         DrawKillEvent();
     }
 

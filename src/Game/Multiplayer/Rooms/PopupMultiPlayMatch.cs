@@ -57,7 +57,7 @@ public sealed class PopupMultiPlayMatch : PopupItem
     protected override void Frame()
     {
         if (isStart || matchTime < 0 || !Room.Relay.IsInRoom || !Room.Relay.IsMaster) return;
-        matchTime -= App.Clock.Delta;
+        matchTime -= App.Clock.RealDelta; // others wait with him, however slow his machine is
         if (originTime - matchTime < 1) return;
         originTime = (int)MathF.Ceiling(matchTime);
         Room.Relay.SetRoomProperties(new() { [RoomProperty.Waits] = (float)originTime });

@@ -9,11 +9,15 @@ public sealed partial class TQRewardGettingLayer
     /// Rows that have room between the ribbon and the button.
     const int MostRows = 5;
 
+    /// So many things or less are shown so much larger.
+    const int Few = 3;
+    const float FewSize = 1.5f;
+
     void StartIcons(List<EntityItemActionResult> rewards)
     {
         float step = MathF.Min(AllSteps / rewards.Count, LongestStep);
         int columns = Math.Min(rewards.Count, iconLayer.perRowMax);
-        float size = 1;
+        float size = rewards.Count <= Few ? FewSize : 1;
         while (Rows(columns) * size > MostRows) size = (float)iconLayer.perRowMax / ++columns;
         var cell = iconLayer.cell * size;
         for (int i = 0; i < rewards.Count; i++)
