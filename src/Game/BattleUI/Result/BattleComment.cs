@@ -25,12 +25,12 @@ public static class BattleComment
     };
 
     /// In the order in which a night needs it. Nothing for who only left. The later nights have a hint of their own, for those who know beds and doors.
-    static string Advise(TQServerApiGame.CampaignRecord record, int seconds, string hint) => record switch
+    static string Advise(TQServerApiGame.CampaignRecord record, int seconds, string? hint = null) => record switch
     {
         { bedLevel: 0 } when seconds > 0 => "OVER_NO_BED",
         { isGeneratorLost: true } => "OVER_GENERATOR",
         { isDoorBroken: true, attackLevel: 0 } => "OVER_NO_TURRET",
-        { isDoorBroken: true } when hint.GetML() != hint => hint,
+        { isDoorBroken: true } when hint != null && hint.GetML() != hint => hint,
         { isDoorBroken: true, doorLevel: < Levelled } => "OVER_WEAK_DOOR",
         { isDoorBroken: true, bedLevel: < Levelled } => "OVER_WEAK_BED",
         { isDoorBroken: true, pharmacyLevel: 0 } when NeedsPills(record.attackLevel + 1) => "OVER_NO_PILLS",
