@@ -21,9 +21,9 @@ public static partial class TQUIUtils
 
     public static string GetResetPeriodTipMessage(ResetPeriod value) => KeyOf(value) is { Length: > 0 } key ? $"{key}_TIP".GetML() : "";
 
-    /// What is there again tomorrow is not sold out.
+    /// What is there again tomorrow is not sold out, nor is what he has.
     public static string GetSoldOutLabel(ResetPeriod value) =>
-        (value is ResetPeriod.Daily or ResetPeriod.Weekly ? $"{KeyOf(value)}_OUT" : "COM139S").GetML();
+        (KeyOf(value) is { Length: > 0 } key ? $"{key}_OUT" : "COM139S").GetML();
 
     /// Shops with their products, in the order of their ids. One without anything to show is left out. True when any is there.
     public static bool RenderShopProductList(Dictionary<int, UIShopRowTitle> rowTitles, List<UIShopRow> addedShopRows, int[] SHOP_IDs,

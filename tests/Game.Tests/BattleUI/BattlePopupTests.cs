@@ -95,7 +95,7 @@ public sealed class BattlePopupTests : IDisposable
     }
 
     [Theory]
-    [InlineData(300, "OVER_WON_COMMENT")]
+    [InlineData(300, "OVER_WON_3")]
     [InlineData(-1, "OVER_RAN_COMMENT")]
     public void WhoeverRanForHisBedDidNotSleepTheNightThrough(int longest, string said)
     {

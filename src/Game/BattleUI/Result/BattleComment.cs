@@ -4,6 +4,9 @@ public static class BattleComment
     /// Of a door and a bed that somebody cared for.
     const int Levelled = 4;
 
+    /// One joke does not last for a whole campaign.
+    static readonly string[] won = ["OVER_WON_COMMENT", "OVER_WON_2", "OVER_WON_3", "OVER_WON_4"];
+
     /// The game ended in the middle of a night: nobody saw how it would have gone.
     public static bool IsCutShort(PopupBattleResultParam result) => result.resultType == PopupBattleResultParam.ResultType.COMPLETE && result is not PopupBattleResultParamMission;
 
@@ -14,7 +17,8 @@ public static class BattleComment
         PopupBattleResultParamMission { campaignResult: not CampaignResult.Victory, campaignRecord: { } how } call when how.isDoorBroken || how.isGeneratorLost => Advise(how, call.playTime),
         PopupBattleResultParamMission { campaignResult: not CampaignResult.Victory } => "OVER_CALL_COMMENT",
         PopupBattleResultParamCampaign night when result.resultType.IsWin() && IsRun(night.campaignId) => "OVER_RAN_COMMENT",
-        _ when result.resultType.IsWin() => "OVER_WON_COMMENT",
+        PopupBattleResultParamCampaign night when result.resultType.IsWin() => won[Math.Max(0, night.campaignId - 1) % won.Length],
+        _ when result.resultType.IsWin() => won[0],
         PopupBattleResultParamCampaign night when IsRun(night.campaignId) => "OVER_RUN",
         PopupBattleResultParamCampaign night => Advise(night.campaignRecord, night.playTime, $"NIGHT_{night.campaignId}_HINT"),
         _ => "OVER_LOST_COMMENT"
