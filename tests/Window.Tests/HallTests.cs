@@ -66,8 +66,10 @@ public sealed class HallTests : IDisposable
         Assert.Equal(["thumb:of=pip", "thumb:of=pip"], Match(ann).checkObject.Where(static seat => seat.Active).Select(static seat => seat.Own<Morvale.SpriteRenderer.MVSpriteAtlasImageRenderer>()!.spriteName));
 
         // She goes at the last moment: her next room does not begin by itself, and he may sleep alone.
+        Until("The bar does not show how long they have waited.", () => Match(bob).matchingProgress.Amount is > 0 and < 0.5f);
         End(ann);
-        Until("Nobody turns off the light.", () => Match(ann).matchingProgress.Amount > 0 && Match(bob).matchingProgress.Amount > 0);
+        string dark = ann.Ask(static () => "MATCHING_START".GetML());
+        Until("Nobody turns off the light.", () => Match(ann).countDown.Value == dark && Match(bob).countDown.Value == dark);
         ann.Do(() => Match(ann).OnCancel());
         Until("She does not go.", () => bob.Room.Relay.Players.Count == 1 && !ann.Room.Relay.IsConnected);
         At(ann, static door => door.MakePrivate());

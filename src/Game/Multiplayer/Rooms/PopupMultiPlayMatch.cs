@@ -73,7 +73,13 @@ public sealed class PopupMultiPlayMatch : PopupItem
             else AskAlone();
         }
         else if (Room.Relay.Players.Count == Room.Relay.MaxPlayers) ExcuteChangeScene();
-        else UpdateTimeCondition((int)MathF.Round(seconds));
+        else
+        {
+            UpdateTimeCondition((int)MathF.Round(seconds));
+            float whole = TQRootV2.Instance.constManager.GetFloat("MULTIPLAY_AUTO_MATCHING_LIMIT_SEC", 0);
+            App.Tweens.StopAll(matchingProgress);
+            App.Tweens.Fill(matchingProgress, Math.Clamp((whole - seconds + 1) / (whole + StartTime), 0, 1), 1).By(Ease.Linear);
+        }
     }
 
     public void PlayerConnect(RelayPlayer player) => UpdateUserCondition();
