@@ -5,8 +5,9 @@ namespace Engine.Desktop;
 /// The sound card. It may fail at any call: the engine then goes on without it.
 public sealed class Speaker : ISpeaker
 {
-    /// MonoGame plays a mono sound in the centre 4.5 dB softer than a stereo one. Here both are as loud as they were made.
-    const float Stereo = 0.6f;
+    /// MonoGame plays a mono sound in the centre 4.5 dB softer than a stereo one: at 0.6 both are as loud as they were made. A little more
+    /// makes a night as loud as other games, and its peaks stay those of the blows, which are mono.
+    const float Stereo = 0.7f;
 
     DynamicSoundEffectInstance? stream;
     byte[] bytes = [];

@@ -8,13 +8,14 @@ public sealed class LobbyTests
     const int Endless = 5000;
 
     [Theory]
-    [InlineData(false, "SignIn RouletteByProduct")]
-    [InlineData(true, "CapsuleMachine CharacterLevelUp MultiplayRankingV2 PayCost")]
-    public void Every_control_does_something(bool rich, string popups)
+    [InlineData(false, 720, 1280, "SignIn RouletteByProduct")]
+    [InlineData(true, 720, 1280, "CapsuleMachine CharacterLevelUp MultiplayRankingV2 PayCost")]
+    [InlineData(true, 1280, 720, "CapsuleMachine CharacterLevelUp MultiplayRankingV2 PayCost")]
+    public void Every_control_does_something(bool rich, int width, int height, string popups)
     {
         Assert.NotEqual("", Repository.Content);
         Explorer? explorer = null;
-        using var stage = new LobbyStage((level, text) => { if (level != LogLevel.Info) explorer?.Hear(text); });
+        using var stage = new LobbyStage((level, text) => { if (level != LogLevel.Info) explorer?.Hear(text); }, new NoCard(width, height));
         if (rich) stage.GrowRich();
         explorer = new(stage);
         explorer.Run(Endless);

@@ -8,6 +8,9 @@ public sealed class Focus(App app)
     /// The stick counts as pushed, and as let go.
     const float Pushed = 0.7f, LetGo = 0.4f;
 
+    /// Part of a control that may reach into the line or column beside it.
+    const float Overlap = 0.3f;
+
     /// Popups over one another whose openers are remembered.
     const int Deep = 8;
 
@@ -63,12 +66,13 @@ public sealed class Focus(App app)
         foreach (var spot in covered) spot.Lose();
     }
 
-    /// In the order in which they are written, and round at the ends.
+    /// As one reads, and round at the ends.
     internal void Step(int by)
     {
         Find();
         if (found.Count == 0) return;
         int now = found.IndexOf(app.Keys.Focus?.Object ?? At!);
+        if (now < 0 && at != null && SuccessorOf(at) is { } near) now = found.IndexOf(near); // a list moved it below something else
         Go(now >= 0 ? found[(now + by + found.Count) % found.Count] : by > 0 ? First() : found[^1]);
     }
 
@@ -210,7 +214,7 @@ public sealed class Focus(App app)
         if (best != null) Go(best);
     }
 
-    void Go(SceneObject one)
+    internal void Go(SceneObject one)
     {
         (at, isByKeys) = (SpotOf(one), true);
         if (one.Own<TextField>() is { } field) field.Focus();
@@ -230,11 +234,41 @@ public sealed class Focus(App app)
             if (view is Canvas { World: null } canvas) Gather(canvas.Object);
     }
 
-    void Gather(SceneObject one)
+    /// What lies above or left of everything in its neighbour comes first, wherever it is written: windows of another form have another
+    /// order. Returns the area of what was found in it.
+    Area? Gather(SceneObject one)
     {
-        if (IsForPressing(one) && (app.Pointer.Reaches(one) || IsScrolledAway(one))) found.Add(one);
+        Area? all = null;
+        if (IsForPressing(one) && (new Area(0, 0, Window.X, Window.Y).Contains(AreaOf(one).Centre) && app.Pointer.Reaches(one) || IsScrolledAway(one)))
+        {
+            found.Add(one);
+            all = AreaOf(one);
+        }
+        List<(Area Area, List<SceneObject> Found)> parts = [];
+        int start = found.Count;
         foreach (var child in one.ChildList)
-            if (child.ActiveInTree && child.Own<Canvas>() == null) Gather(child);
+        {
+            if (!child.ActiveInTree || child.Own<Canvas>() != null) continue;
+            int before = found.Count;
+            if (Gather(child) is not { } area) continue;
+            all = all?.With(area) ?? area;
+            int place = parts.Count;
+            while (place > 0 && IsReadBefore(area, parts[place - 1].Area)) place--;
+            parts.Insert(place, (area, found[before..]));
+        }
+        if (parts.Count > 1)
+        {
+            found.RemoveRange(start, found.Count - start);
+            foreach (var part in parts) found.AddRange(part.Found);
+        }
+        return all != null && one.Own<Scroll>() != null ? AreaOf(one) : all;
+    }
+
+    static bool IsReadBefore(in Area one, in Area other)
+    {
+        float slack = MathF.Min(one.Height, other.Height) * Overlap;
+        if (one.Bottom >= other.Top - slack) return true;
+        return one.Top > other.Bottom + slack && one.Right <= other.Left + MathF.Min(one.Width, other.Width) * Overlap;
     }
 
     /// Not what fills most of the window: a touch there means beside everything else.

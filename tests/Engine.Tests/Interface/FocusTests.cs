@@ -53,6 +53,26 @@ public sealed class FocusTests : IDisposable
         Assert.Equal("", At);
     }
 
+    /// A window of another form has another order than the file.
+    [Fact]
+    public void TabReadsColumnsAndBarsWhereverTheyAreWritten()
+    {
+        var right = stage.Put("right", 0, 0, 0, 0);
+        Button("r1", 200, 50, right);
+        Button("r2", 200, -50, right);
+        var left = stage.Put("left", 0, 0, 0, 0);
+        Button("l1", -200, 50, left);
+        Button("l2", -200, -50, left);
+        Button("bar", 0, 200);
+        var seen = new List<string>();
+        for (int i = 0; i < 6; i++)
+        {
+            Tap(Key.Tab);
+            seen.Add(At);
+        }
+        Assert.Equal("bar l1 l2 r1 r2 bar", string.Join(' ', seen));
+    }
+
     /// And gives it back when it is gone.
     [Fact]
     public void WhatLiesOverTheRestKeepsTheFocus()

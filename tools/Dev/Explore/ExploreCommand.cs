@@ -8,7 +8,7 @@ namespace Dev;
 /// `./dev explore`: presses everything in the lobby.
 static class ExploreCommand
 {
-    const int Width = 720, Height = 1280, Endless = 5000, Lessons = 60;
+    const int Endless = 5000, Lessons = 60;
 
     /// Frames until letters and pictures are there.
     const int Developing = 4;
@@ -19,19 +19,20 @@ static class ExploreCommand
         var led = new Option<bool>("--led") { Description = "follows the hand that leads new players instead" };
         var tell = new Option<bool>("--tell") { Description = "names each press" };
         var presses = new Option<int>("--presses") { Description = "at most", DefaultValueFactory = static _ => Endless };
+        var size = new Option<(int Width, int Height)>("--size") { Description = "of the window, or 720x1280", CustomParser = Shot.ReadSize };
         var pictures = new Option<string>("--pictures") { Description = "a folder for what each place looked like", DefaultValueFactory = static _ => "" };
-        var command = new Command("explore", "presses everything in the lobby, over real servers: each press must do something") { rich, led, tell, presses, pictures };
-        command.SetBuiltAction(line => Run(line.GetValue(rich), line.GetValue(led), line.GetValue(tell), line.GetValue(presses), line.GetValue(pictures)!));
+        var command = new Command("explore", "presses everything in the lobby, over real servers: each press must do something") { rich, led, tell, presses, size, pictures };
+        command.SetBuiltAction(line => Run(line.GetValue(rich), line.GetValue(led), line.GetValue(tell), line.GetValue(presses), line.GetValue(size) is { Width: > 0 } given ? given : (720, 1280), line.GetValue(pictures)!));
         return command;
     }
 
-    static int Run(bool isRich, bool isLed, bool tells, int most, string folder)
+    static int Run(bool isRich, bool isLed, bool tells, int most, (int Width, int Height) size, string folder)
     {
         var watch = Stopwatch.StartNew();
-        using var card = folder == "" ? null : OffScreen.Open(Width, Height);
+        using var card = folder == "" ? null : OffScreen.Open(size.Width, size.Height);
         card?.Graphics.Blind = true;
         Explorer? explorer = null;
-        using var stage = new LobbyStage((level, text) => { if (level != LogLevel.Info) explorer?.Hear(text); }, card?.Graphics);
+        using var stage = new LobbyStage((level, text) => { if (level != LogLevel.Info) explorer?.Hear(text); }, card?.Graphics ?? (IGraphics)new NoCard(size.Width, size.Height));
         if (isRich) stage.GrowRich();
         if (isLed)
         {
@@ -59,7 +60,7 @@ static class ExploreCommand
             card.Graphics.Blind = false;
             for (int i = 0; i < Developing; i++) stage.App.Frame(LobbyStage.Frame);
             using (var to = File.Create(Path.Combine(folder, string.Concat(name.Select(static letter => char.IsLetterOrDigit(letter) ? letter : '_')) + ".png")))
-                Png.Write(to, Width, Height, card.Graphics.Read());
+                Png.Write(to, size.Width, size.Height, card.Graphics.Read());
             card.Graphics.Blind = true;
         }
     }

@@ -18,6 +18,7 @@ public sealed class UIPlayerSkillCardItem : MVListItem
             ClearItem();
             return;
         }
+        Enabled = true;
         int cardId = shown.cardInfo.id;
         var card = shown.playerCard;
         guage.Show();
@@ -40,8 +41,10 @@ public sealed class UIPlayerSkillCardItem : MVListItem
         equipped.Active = shown.equippedSlotIndex >= 0;
     }
 
+    /// An empty cell hears no clicks.
     public override void ClearItem()
     {
+        Enabled = false;
         cardView.Clear();
         guage.Hide();
         guage.Clear();

@@ -14,6 +14,7 @@ public sealed class UIInventoryPanel : Component
 
     MVGameObjectPoolRetriver<MVGameObjectPool<UIInventoryPanelItem>>? pool;
     bool isShown, triggerRedraw;
+    long shownAt;
 
     static TQPlayer Player => TQRootV2.Instance.player;
 
@@ -22,9 +23,12 @@ public sealed class UIInventoryPanel : Component
         if (!isShown) Object.Active = false;
     }
 
+    protected override void Shown() => shownAt = App.Clock.Frames;
+
+    /// The tap that opens it may have begun in the same frame.
     protected override void Frame()
     {
-        if (MVTransformUtil.IsTouchedOutside(Object)) Hide();
+        if (App.Clock.Frames != shownAt && MVTransformUtil.IsTouchedOutside(Object)) Hide();
         else if (triggerRedraw) Draw();
     }
 
