@@ -46,7 +46,7 @@ public sealed class Focus(App app)
     {
         steered = app.Clock.Frames;
         var way = app.Keys.Direction;
-        isByKeys |= way != default;
+        if (way != default) (at, isByKeys) = (null, true); // he walks: nothing is chosen
         return way;
     }
 
@@ -73,7 +73,7 @@ public sealed class Focus(App app)
         if (found.Count == 0) return;
         int now = found.IndexOf(app.Keys.Focus?.Object ?? At!);
         if (now < 0 && at != null && SuccessorOf(at) is { } near) now = found.IndexOf(near); // a list moved it below something else
-        Go(found[now < 0 ? by > 0 ? 0 : found.Count - 1 : (now + by + found.Count) % found.Count]);
+        Go(now >= 0 ? found[(now + by + found.Count) % found.Count] : by > 0 ? First() : found[^1]);
     }
 
     internal void Press(Key key)
@@ -127,13 +127,21 @@ public sealed class Focus(App app)
         Find();
         if (found.Count == 0) return;
         if (Successor() is { } next) { Go(next); return; }
-        bool isAsked = app.Pointer.IsForClicks(Vector2.One) && app.Pointer.IsForClicks(Window - Vector2.One);
+        bool isAsked = IsAsked;
         if (at == null && !isAsked) return; // he walked until now, and chose nothing yet
         if (at != null) covered.Add(at);
         if (covered.Count > Deep) covered.RemoveAt(0);
         var place = at?.Place ?? Vector2.Zero;
         Go(isAsked ? found[^1] : Nearest(found, place)!);
     }
+
+    /// A cover lies over all else, behind a popup that may fill the window itself.
+    bool IsAsked => app.Pointer.Lies(Vector2.One, IsCover) && app.Pointer.Lies(Window - Vector2.One, IsCover);
+
+    bool IsCover(SceneObject one) => one.Box != null && Pointer.Hears(one, Hook.Clicked) && AreaOf(one) is var area && area.Width * area.Height > Window.X * Window.Y * 0.9f;
+
+    /// Where whoever takes to the keys begins: a popup's main button is its last.
+    SceneObject First() => IsAsked ? found[^1] : found[0];
 
     SceneObject? Successor()
     {
@@ -186,7 +194,7 @@ public sealed class Focus(App app)
         var from = app.Keys.Focus?.Object ?? At;
         if (from == null || !found.Contains(from))
         {
-            if (found.Count > 0) Go(found[0]);
+            if (found.Count > 0) Go(First());
             return;
         }
         var here = AreaOf(from);

@@ -62,8 +62,12 @@ public sealed partial class Pointer(App app)
         return Hearing(TopAt(Area.Of(box).In(place).Centre), Hook.Clicked | Hook.Pressed) == one;
     }
 
-    /// Something there wants clicks.
-    internal bool IsForClicks(Vector2 pixel) => Hearing(TopAt(pixel), Hook.Clicked) != null;
+    /// Something of this kind lies there, in front or behind, in the frontmost view that has anything there.
+    internal bool Lies(Vector2 pixel, Predicate<SceneObject> kind)
+    {
+        TopAt(pixel);
+        return probe.Exists(kind);
+    }
 
     /// What can be seen at a place belongs to an object.
     internal bool IsOnTop(SceneObject one, Vector2 pixel)

@@ -92,6 +92,26 @@ public sealed class FocusTests : IDisposable
         Assert.Equal(["yes", "below"], clicked);
     }
 
+    /// Also for whoever had the pointer in his hand until then, and where the popup's own picture hides the cover behind it.
+    [Theory]
+    [InlineData(Key.Enter)]
+    [InlineData(Key.Tab)]
+    [InlineData(Key.PadDown)]
+    public void PopupsBeginAtTheirMainButton(Key key)
+    {
+        Button("below", 0, 0);
+        stage.Put("cover", 0, 0, 720, 1280).Add<Button>();
+        var page = stage.Put("page", 0, 0, 720, 1280);
+        page.Add<Picture>();
+        Button("leave", -100, -200, page);
+        Button("next", 100, -200, page);
+        stage.App.Pointer.Press(new(1, 1));
+        stage.App.Pointer.Release();
+        stage.Frame();
+        Tap(key);
+        Assert.Equal("next", At);
+    }
+
     /// Also a switch that is two buttons in one place, of which one is seen.
     [Fact]
     public void PopupsGiveBackWhatWasChosenBelow()
@@ -100,6 +120,7 @@ public sealed class FocusTests : IDisposable
         var off = Button("off", 0, 100, panel);
         Button("other", 0, 0, panel);
         Button("close", 0, -100, panel);
+        Tap(Key.Tab);
         Tap(Key.Tab);
         Assert.Equal("off", At);
         off.Active = false;

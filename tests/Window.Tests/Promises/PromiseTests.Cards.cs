@@ -170,7 +170,11 @@ public sealed partial class PromiseTests
                 return [100.0 * (door.NowHP - weak) / door.MaxHP];
             case 16:
                 var trap = trial.Build(1700);
-                return [trial.Loss(() => trial.Blow(trap)) - 100 * trap.towerTemplate.effectValue, trial.Seconds(monster, AbnormalState.Sticky, () => trial.Blow(trap))];
+                double slow = trial.Seconds(monster, AbnormalState.Sticky, () => trial.Blow(trap));
+                Require(!IsWeak(trial), "only the door makes them weak");
+                trial.Blow(door, 1);
+                double more = 100 * (1 / Strength(trial) - 1);
+                return [more, trial.Seconds(() => IsWeak(trial), () => trial.Blow(door, 1)), slow];
             case 17:
                 trial.Build((int)SpecialTowerType.CommandTower);
                 return [];
@@ -297,6 +301,8 @@ public sealed partial class PromiseTests
 
     static double Uses(Trial trial) => trial.Side.playerSkillHolder!.InGameSkills.Single().UsableTotalCount;
 
-    static bool IsWeak(Trial trial) =>
-        trial.Battle.Enemy!.unitManager.unitBuffHolder.AdjustDebuffOnly(trial.Monster.GetObjectID(), BuffType.ATK, 1, true) < 1;
+    static bool IsWeak(Trial trial) => Strength(trial) < 1;
+
+    /// What is left of the monster's attack.
+    static float Strength(Trial trial) => trial.Battle.Enemy!.unitManager.unitBuffHolder.AdjustDebuffOnly(trial.Monster.GetObjectID(), BuffType.ATK, 1, true);
 }

@@ -103,13 +103,15 @@ sealed class Patient : TimeProvider, IDisposable
         {
             grew = false;
             Look();
-            // Whatever is new is unlocked; beyond that only what he plays with.
+            // Whatever is new is unlocked; beyond that first what he plays with.
             var played = Deck.Select(static card => card.Id).ToHashSet();
             foreach (var card in Data.skillCards.Where(card => card.level == 0 || played.Contains(card.cardId)).OrderBy(static card => card.level).ToArray())
                 grew |= Ask(new RequestSkillCardUpgrade(card.cardId)) != null;
             grew |= Ask(new RequestCharacterLevelUpgrade(Data.campaign.selectedCharacterId)) != null;
             if (Data.passiveStats.Where(static stat => stat.statId < 4).MinBy(static stat => stat.level) is { } stat)
                 grew |= Ask(new RequestPassiveStatsUpgrade([stat.statId], [stat.level + 1])) != null;
+            // What is left goes to the weakest of the others, one at a time.
+            if (!grew) grew = Data.skillCards.Where(card => !played.Contains(card.cardId)).OrderBy(static card => card.level).ToArray().Any(card => Ask(new RequestSkillCardUpgrade(card.cardId)) != null);
         }
     }
 

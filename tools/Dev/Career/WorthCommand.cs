@@ -12,7 +12,7 @@ static class WorthCommand
     const float Stride = 0.06f;
 
     /// What cards improve, and somebody must have. The others bring it, if it is a tower.
-    static readonly Dictionary<int, int> needs = new() { [6] = 1509, [14] = Habit.Hinges, [15] = Habit.Bell, [16] = Habit.Trap }, brings = new() { [11] = 101, [12] = 1518, [17] = 1517, [19] = 1910, [24] = 100 };
+    static readonly Dictionary<int, int> needs = new() { [6] = 1509, [14] = Habit.Hinges, [15] = Habit.Bell }, brings = new() { [11] = 101, [12] = 1518, [17] = 1517, [19] = 1910, [24] = 100 };
 
     /// For whoever spends many pills.
     static readonly int[] forFew = [19, 23];

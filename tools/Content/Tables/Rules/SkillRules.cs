@@ -40,6 +40,8 @@ public sealed class SkillRules : ITableRule
             case SpecialSkillTriggerTarget.PAY_BACK when trigger == SpecialSkillTrigger.DIE && skill.targetTowerCategory != TOWER_CATEGORY.DOOR:
                 yield return "triggerTarget: what is sold would be paid twice";
                 break;
+            // Without a chance it reaches all monsters, whatever happens to the tower.
+            case SpecialSkillTriggerTarget.DEBUFF when trigger == SpecialSkillTrigger.DAMAGED && skill.castProbability == -1 && skill.targetTowerId > 0: break;
             case SpecialSkillTriggerTarget.DEBUFF or SpecialSkillTriggerTarget.ADD_ABNORMAL when trigger != SpecialSkillTrigger.ATTACK_FINISHED || skill.targetTowerId < 1:
                 yield return "trigger, targetTowerId: it needs ATTACK_FINISHED and the tower that hits";
                 break;
