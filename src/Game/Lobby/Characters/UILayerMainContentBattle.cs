@@ -17,6 +17,9 @@ public sealed class UILayerMainContentBattle : TQMainContentWithPlayerCharacter
 
     /// The deck. It belongs to rooms.
     public SceneObject skillCardView;
+
+    /// In its place until then: where cards are chosen.
+    public SceneObject? deckHint;
     public MVAtlasLabel txtPresetNo;
     public MVList skillCardList;
     public Event onMoveToSkillCard = new();
@@ -44,6 +47,7 @@ public sealed class UILayerMainContentBattle : TQMainContentWithPlayerCharacter
         (btnMultiplay.active, multiLock.Active) = (hasRooms, !hasRooms);
         newRooms?.Active = hasRooms && !TQPlayerLocalSavedDataSet.GetInstance().HasSeenOpening(TQMainScene.Rooms);
         skillCardView.Active = hasRooms;
+        deckHint?.Active = !hasRooms;
     }
 
     public override void Hide()
