@@ -89,12 +89,9 @@ public sealed class CallTests : IDisposable
         Run(0.1);
     }
 
-    /// The clock says 00:00 to nobody who has all night: the bed stands in its place.
     [Fact]
     public void OnePressPaysWhereThereIsEnough()
     {
-        var bar = root.EtcUI.topView!.currentMode!;
-        Assert.Equal((true, false), (bar.endless.Active, bar.txtTimerSec.Object.Active));
         SaveUp(70);
         Press(Banner.payObject);
         Assert.Equal((10, 2), (battle.MainPlayer!.playerGold, battle.battleMissionSystem.nowMissionIndex));

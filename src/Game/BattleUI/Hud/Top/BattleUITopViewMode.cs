@@ -12,9 +12,6 @@ public abstract class BattleUITopViewMode : Component
     public Colour txtCostColorDefault = Colour.White, txtCostColorWarning = new(0.7921569f, 0.05490196f, 0.05490196f);
     public NumberText txtTimerMin, txtTimerColon, txtTimerSec;
 
-    /// Stands for the clock where no time runs out: all that counts is the bed.
-    public SceneObject endless;
-
     /// Before the monsters come, while they are there, and towards the end.
     public Colour txtTimerColorReady = new(0.36078432f, 0.36078432f, 0.36078432f);
     public Colour txtTimerColorDefault = new(0.65882355f, 0.65882355f, 0.65882355f);
@@ -42,8 +39,11 @@ public abstract class BattleUITopViewMode : Component
     {
         if (Battle is not { } battle) return;
         int longest = battle.GetMaxTime(), remain = battle.GetReaminTime();
-        ShowClock(longest != -1);
-        if (longest == -1) return;
+        if (longest == -1)
+        {
+            ShowTime(0);
+            return;
+        }
         bool isReady = remain > longest;
         ShowTime(isReady ? longest : remain);
         PaintTime(isReady ? txtTimerColorReady : remain >= battle.WARNING_REMAIN_SEC ? txtTimerColorDefault
@@ -93,14 +93,6 @@ public abstract class BattleUITopViewMode : Component
         shownTime = seconds;
         txtTimerMin.Set($"{seconds / 60:00}");
         txtTimerSec.Set($"{seconds % 60:00}");
-    }
-
-    protected void ShowClock(bool runs)
-    {
-        if (endless.Active != runs) return;
-        if (!runs) ShowTime(0);
-        endless.Active = !runs;
-        txtTimerMin.Object.Active = txtTimerColon.Object.Active = txtTimerSec.Object.Active = runs;
     }
 
     static void Explain(SceneObject counter, string title, string message) =>

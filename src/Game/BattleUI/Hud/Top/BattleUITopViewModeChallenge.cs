@@ -19,15 +19,12 @@ public sealed class BattleUITopViewModeChallenge : BattleUITopViewMode
         txtStage.Value = $"#{battle.missionCampaignData.GetStageNo()}";
     }
 
-    /// What is left to sleep, where that is the task; else what is left to do it in.
+    /// Zero without a limit.
     public override void DrawTime()
     {
         if (battle?.battleMissionSystem is not { } missions) return;
-        var mission = missions.NowMission;
-        bool isLimited = mission?.data.missionTime is not (null or -1), isSleep = mission?.data.missionType == ChallengeMissionType.TIME;
-        ShowClock(isLimited || isSleep);
-        if (isLimited) ShowTime(Math.Max(0, (int)MathF.Ceiling(mission!.data.missionTime - Math.Max(0, mission.missionPassedTime))));
-        else if (isSleep) ShowTime((int)Math.Max(0, mission!.GetMissionProgressGoal() - mission.GetMissionProgressCurrent()));
+        if (missions.NowMission is not { data.missionTime: not -1 } mission) ShowTime(0);
+        else ShowTime(Math.Max(0, (int)MathF.Ceiling(mission.data.missionTime - Math.Max(0, mission.missionPassedTime))));
     }
 
     public override bool OnBackKey()
