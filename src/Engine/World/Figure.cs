@@ -4,10 +4,10 @@ namespace Engine;
 /// line runs around the whole figure, however it bends.
 public sealed class Figure : Thing
 {
-    [Saved] Sprite? sprite;
     /// The look of whoever turns away.
     const string Back = "back";
 
+    [Saved] Sprite? sprite;
     [Saved] string parts = "", look = "open";
 
     [Saved] Colour rim = Colour.Clear;

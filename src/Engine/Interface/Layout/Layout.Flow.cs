@@ -166,7 +166,7 @@ static partial class Layout
         {
             if (child.Box is not { Counts: true } kid) continue;
             var needs = Measure(kid, width, Endless);
-            if (kid.Style.Width.Weight > 0) needs = new(width, Measure(kid, width, Endless).Y);
+            if (kid.Style.Width.Weight > 0) needs.X = width;
             if (x > 0 && x + needs.X > width + 0.01f) (x, at, high) = (0, at + high + rowGap, 0);
             if (place) Arrange(kid, left + x, at, needs);
             x += needs.X + style.Gap;
