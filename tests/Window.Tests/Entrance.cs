@@ -58,7 +58,7 @@ public abstract class Entrance : IDisposable
         for (int i = 0; i < 4000 && !done(); i++)
         {
             app.Frame(0.02);
-            Thread.Sleep(1);
+            Thread.Sleep(i < 1000 ? 1 : 10); // servers on a busy machine are given half a minute
         }
         Assert.True(done(), "It never came.\n" + string.Join("\n", Faults));
     }
