@@ -1,5 +1,8 @@
 namespace Engine;
 
+/// What its page is there for: whoever plays by keys begins here.
+public interface IMain { bool IsMain { get; } }
+
 /// The way through an interface for keyboard and gamepad, wherever there is something to press. Tab and the shoulder buttons go on and
 /// back, arrows, cross and stick to what lies on that side; Enter, Space and A press as the pointer does. Only what the pointer could
 /// press counts, so a popup keeps the focus inside.
@@ -132,7 +135,7 @@ public sealed class Focus(App app)
         if (at != null) covered.Add(at);
         if (covered.Count > Deep) covered.RemoveAt(0);
         var place = at?.Place ?? Vector2.Zero;
-        Go(isAsked ? found[^1] : Nearest(found, place)!);
+        Go(Main ?? (isAsked ? found[^1] : Nearest(found, place)!));
     }
 
     /// A cover lies over all else, behind a popup that may fill the window itself.
@@ -140,8 +143,10 @@ public sealed class Focus(App app)
 
     bool IsCover(SceneObject one) => one.Box != null && Pointer.Hears(one, Hook.Clicked) && AreaOf(one) is var area && area.Width * area.Height > Window.X * Window.Y * 0.9f;
 
-    /// Where whoever takes to the keys begins: a popup's main button is its last.
-    SceneObject First() => IsAsked ? found[^1] : found[0];
+    SceneObject? Main => found.Find(static one => one.Own<IMain>() is { IsMain: true });
+
+    /// Where whoever takes to the keys begins: where nothing else is said, a popup's main button is its last.
+    SceneObject First() => Main ?? (IsAsked ? found[^1] : found[0]);
 
     SceneObject? Successor()
     {

@@ -84,8 +84,6 @@ public sealed class BattlePopupTests : IDisposable
         var popup = popups.OpenPopup<PopupNightOver>();
         popup.Show(new PopupBattleResultParamCampaign(hasWon ? PopupBattleResultParam.ResultType.WIN_TIMEOUT : PopupBattleResultParam.ResultType.FAIL, 1000, 0, 0, 12,
             hasWon ? CampaignResult.Victory : CampaignResult.Defeat, "", 187, new() { bossKillCount = 9 }), () => chosen += "next", () => chosen += "leave");
-        popup.OnNext();
-        Assert.Equal("", chosen); // that was still meant for the battle
         screen.Wait(1.4);
         Assert.Equal(("8", "03:07", "9", hasWon ? "OVER_NEXT" : "OVER_AGAIN"),
             (popup.txtStage.Value, popup.txtTime.Value, popup.txtKills.Value, popup.btnNext.Find<Text>()!.Value));

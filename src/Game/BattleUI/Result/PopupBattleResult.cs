@@ -142,6 +142,7 @@ public sealed partial class PopupBattleResult : PopupItem
             && CampaignDataManager.Instance.ContainsObject(night.campaignId) ? CampaignDataManager.Instance.FindObject(night.campaignId).reqStamina : 0;
         btnAgain.Active = hearts > 0;
         txtAgain.Value = "RESULT_AGAIN".GetML($"{hearts}");
+        if (main != null) Startle();
     }
 
     /// Who only looked in and left has nothing to show.

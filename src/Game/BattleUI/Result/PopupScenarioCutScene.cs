@@ -37,7 +37,7 @@ public sealed class PopupScenarioCutScene : PopupItem
     protected override void Frame()
     {
         // Whoever holds a keyboard or a gamepad needn't choose the only button first.
-        if (btnSkip.Active && (App.Keys.IsPressed(Key.Enter) || App.Keys.IsPressed(Key.Space) || App.Keys.IsPressed(Key.PadA)))
+        if (btnSkip.Active && !IsStartling && (App.Keys.IsPressed(Key.Enter) || App.Keys.IsPressed(Key.Space) || App.Keys.IsPressed(Key.PadA)))
         {
             SoundManager.Instance?.PlayUIEffect(UIEffectType.OnClick2);
             OnSkip();

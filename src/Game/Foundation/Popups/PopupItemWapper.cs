@@ -5,12 +5,19 @@ namespace ZP.Game.Common;
 /// Frames one open popup and carries its transition.
 public sealed class PopupItemWapper : Component, IMVGameObjectPoolable
 {
+    /// Seconds in which a press may still have been meant for what was there before.
+    const double Surprise = 1;
+
     public Group canvasGroup;
     [NotSaved] public PopupItem? popup;
 
     public void OnCreated() { }
 
-    public void OnPop() => Clear();
+    public void OnPop()
+    {
+        Clear();
+        canvasGroup.Startle(0);
+    }
 
     public void OnPush()
     {
@@ -49,6 +56,12 @@ public sealed class PopupItemWapper : Component, IMVGameObjectPoolable
                 Appear(properties, App.Tweens.Move(Object, end, properties.duration));
                 break;
         }
+    }
+
+    /// Neither mouse nor keys press anything in it for a moment, unless the player's hand has rested.
+    public void Startle()
+    {
+        if (App.Hand.IsBusy) canvasGroup.Startle(Surprise);
     }
 
     /// Back to rest, without jumping to a movement's end.

@@ -1,0 +1,25 @@
+namespace Engine;
+
+/// The player's hand, whatever it holds: a mouse, keys, a gamepad or nothing.
+public sealed class Hand(App app)
+{
+    /// Seconds after which a hand rests: nothing that it began is still on its way.
+    const double Rest = 30;
+
+    double last = double.NegativeInfinity;
+    int acts;
+
+    /// What the player has just done is being answered: whatever opens now is what he asked for.
+    public bool Acts => acts > 0;
+
+    /// It may be on its way to press something.
+    public bool IsBusy => app.Clock.Real - last < Rest;
+
+    internal void Begin()
+    {
+        acts++;
+        last = app.Clock.Real;
+    }
+
+    internal void End() => acts--;
+}
