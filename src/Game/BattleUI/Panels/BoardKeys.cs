@@ -7,7 +7,8 @@ public sealed class BoardKeys : Component, ITurns, IMain
     MapNodeCoordinate? at;
     SceneObject? menu;
 
-    /// A menu opened by keys, or closed: from that frame on the choice follows as soon as it can. Menus write their rows first.
+    /// A menu opened by keys, or closed: from that frame on the choice follows as soon as it can. Menus write their rows first, and
+    /// a lesson may be done by what was built.
     long? follows;
     const int Writing = 4;
 
@@ -39,7 +40,7 @@ public sealed class BoardKeys : Component, ITurns, IMain
         var open = Root?.MainProcessUI is { Object.ActiveInTree: true } panel ? panel.OpenMenu : null;
         if (open != menu)
         {
-            follows = open == null ? App.Clock.Frames : App.Focus.At == Object ? App.Clock.Frames + Writing : null;
+            follows = open == null || App.Focus.At == Object ? App.Clock.Frames + Writing : null;
             menu = open;
         }
         if (App.Clock.Frames >= follows && (!App.Focus.IsByKeys || App.Focus.Begin(menu))) follows = null;
