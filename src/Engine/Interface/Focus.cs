@@ -3,6 +3,9 @@ namespace Engine;
 /// What its page is there for: whoever plays by keys begins here.
 public interface IMain { bool IsMain { get; } }
 
+/// Arrows move something in it first, such as a slider. False: they lead on to what lies beside it.
+public interface ITurns { bool Turn(Vector2 way); }
+
 /// The way through an interface for keyboard and gamepad, wherever there is something to press. Tab and the shoulder buttons go on and
 /// back, arrows, cross and stick to what lies on that side; Enter, Space and A press as the pointer does. Only what the pointer could
 /// press counts, so a popup keeps the focus inside.
@@ -43,6 +46,19 @@ public sealed class Focus(App app)
 
     /// What the player has chosen by keys; none while he uses the pointer.
     public SceneObject? At => at is { IsLost: false, One: { Exists: true, ActiveInTree: true } one } ? one : null;
+
+    /// He chose it by keys, and has not taken to the pointer since.
+    public bool IsByKeys => isByKeys;
+
+    /// Chooses what a page, or a part of it, is there for; else its first. False where there is nothing yet.
+    public bool Begin(SceneObject? within = null)
+    {
+        Find();
+        if (within != null) found.RemoveAll(one => !IsIn(one, within));
+        if (found.Count == 0) return false;
+        Go(First());
+        return true;
+    }
 
     /// The stick, arrows and cross belong to whoever asks, in this frame and the next.
     public Vector2 Steer()
@@ -195,6 +211,7 @@ public sealed class Focus(App app)
             slider.Value += way.X * (slider.Step > 0 ? slider.Step : (slider.High - slider.Low) / 20);
             return;
         }
+        if (At?.Own<ITurns>()?.Turn(way) == true) return;
         Find();
         var from = app.Keys.Focus?.Object ?? At;
         if (from == null || !found.Contains(from))

@@ -30,6 +30,9 @@ public sealed partial class BattleUITutorialViewV2 : Component
 
     bool isDrawn;
 
+    /// What this step asks for is done, and its pay waits.
+    public bool IsDone => currentTutorial is { isComplete: true, info.isFinal: false };
+
     static Battle? Battle => BattleUIManager.Instance?.Battle;
 
     public void Initialization(BattleUITutorialLayer parent, TutorialData.Category category, Action onConfirmTutorial)
@@ -129,6 +132,8 @@ public sealed partial class BattleUITutorialViewV2 : Component
         btnNextLabel.Value = (isComplete ? "COM96" : "COM97").GetML();
         btnNextBg.Colour = isComplete ? ready : waits;
         rewardCover.Object.Active = !isComplete;
+        if (btnNextBg.Object.Own<Button>() is { } button) button.IsMain = isComplete;
+        if (App.Focus.At == btnNextBg.Object) App.Focus.Begin();
     }
 
     /// With its currency's picture beside it.
