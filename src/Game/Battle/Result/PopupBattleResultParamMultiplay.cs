@@ -20,6 +20,9 @@ public sealed class PopupBattleResultParamMultiplay(PopupBattleResultParam.Resul
     /// How far the player was then in the event that counts kills. -1: there was none.
     public JsonObject multiPlayRecord2nd { get; set; } = Event();
 
+    /// How it went for the player himself. Only for this run: it is neither stored nor sent.
+    public TQServerApiGame.CampaignRecord? Own { get; init; }
+
     /// To be read back.
     PopupBattleResultParamMultiplay() : this(default, 0, 0, 0, 0, "", "", 0, []) { }
 

@@ -21,6 +21,9 @@ public static class BattleComment
         _ when result.resultType.IsWin() => won[0],
         PopupBattleResultParamCampaign night when IsRun(night.campaignId) => "OVER_RUN",
         PopupBattleResultParamCampaign night => Advise(night.campaignRecord, night.playTime, $"NIGHT_{night.campaignId}_HINT"),
+        PopupBattleResultParamMultiplay { Own.isShelterLost: true } => "OVER_SHELTER",
+        PopupBattleResultParamMultiplay { Own.isGeneratorLost: true } => "OVER_GENERATOR",
+        PopupBattleResultParamMultiplay { Own.isDoorBroken: true } => "OVER_WEAK_DOOR", // nobody counts levels there
         _ => "OVER_LOST_COMMENT"
     };
 
