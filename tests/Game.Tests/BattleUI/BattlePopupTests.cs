@@ -104,12 +104,11 @@ public sealed class BattlePopupTests : IDisposable
     }
 
     [Theory]
-    [InlineData(true, false, true, "OVER_SHELTER")]
-    [InlineData(false, true, true, "OVER_GENERATOR")]
-    [InlineData(false, false, true, "OVER_WEAK_DOOR")]
-    [InlineData(false, false, false, "OVER_LOST_COMMENT")]
-    public void ALostSharedNightTellsWhatEndedIt(bool shelter, bool generator, bool door, string said) => Assert.Equal(said, BattleComment.KeyOf(new PopupBattleResultParamMultiplay(
-        PopupBattleResultParam.ResultType.FAIL, 1000, 0, 0, 2, "room", "", 90, []) { Own = new() { isShelterLost = shelter, isGeneratorLost = generator, isDoorBroken = door } }));
+    [InlineData(true, true, "OVER_SHELTER")]
+    [InlineData(false, true, "OVER_WEAK_DOOR")]
+    [InlineData(false, false, "OVER_LOST_COMMENT")]
+    public void ALostSharedNightTellsWhatEndedIt(bool shelter, bool caught, string said) => Assert.Equal(said, BattleComment.KeyOf(new PopupBattleResultParamMultiplay(
+        PopupBattleResultParam.ResultType.FAIL, 1000, 0, 0, 2, "room", "", 90, []) { IsShelterLost = shelter, IsCaught = caught }));
 
     [Theory]
     [InlineData(0, "OVER_NO_BED")]

@@ -21,9 +21,8 @@ public static class BattleComment
         _ when result.resultType.IsWin() => won[0],
         PopupBattleResultParamCampaign night when IsRun(night.campaignId) => "OVER_RUN",
         PopupBattleResultParamCampaign night => Advise(night.campaignRecord, night.playTime, $"NIGHT_{night.campaignId}_HINT"),
-        PopupBattleResultParamMultiplay { Own.isShelterLost: true } => "OVER_SHELTER",
-        PopupBattleResultParamMultiplay { Own.isGeneratorLost: true } => "OVER_GENERATOR",
-        PopupBattleResultParamMultiplay { Own.isDoorBroken: true } => "OVER_WEAK_DOOR", // nobody counts levels there
+        PopupBattleResultParamMultiplay { IsShelterLost: true } => "OVER_SHELTER",
+        PopupBattleResultParamMultiplay { IsCaught: true } => "OVER_WEAK_DOOR", // nobody counts levels there
         _ => "OVER_LOST_COMMENT"
     };
 
@@ -31,6 +30,7 @@ public static class BattleComment
     static string Advise(TQServerApiGame.CampaignRecord record, int seconds, string? hint = null) => record switch
     {
         { bedLevel: 0 } when seconds > 0 => "OVER_NO_BED",
+        { isShelterLost: true } => "OVER_SHELTER",
         { isGeneratorLost: true } => "OVER_GENERATOR",
         { isDoorBroken: true, attackLevel: 0 } => "OVER_NO_TURRET",
         { isDoorBroken: true } when hint != null && hint.GetML() != hint => hint,

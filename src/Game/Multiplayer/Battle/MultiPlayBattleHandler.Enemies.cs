@@ -80,7 +80,6 @@ public sealed partial class MultiPlayBattleHandler
         BattleEffectManager.Instance?.ShowEffect(GameEffectType.COMMON_LIFE_REDUCE, world);
         if (left == 0)
         {
-            battle.MainPlayer!.campaignRecord.isShelterLost = true;
             battle.SetDirectionNode(place);
             if (Relay.IsMaster) battle.SetProcess(global::BattleProcess.DefeatDirecting);
         }
