@@ -104,6 +104,13 @@ public sealed class BattlePopupTests : IDisposable
     }
 
     [Theory]
+    [InlineData(true, true, "OVER_SHELTER")]
+    [InlineData(false, true, "OVER_WEAK_DOOR")]
+    [InlineData(false, false, "OVER_LOST_COMMENT")]
+    public void ALostSharedNightTellsWhatEndedIt(bool shelter, bool caught, string said) => Assert.Equal(said, BattleComment.KeyOf(new PopupBattleResultParamMultiplay(
+        PopupBattleResultParam.ResultType.FAIL, 1000, 0, 0, 2, "room", "", 90, []) { IsShelterLost = shelter, IsCaught = caught }));
+
+    [Theory]
     [InlineData(0, "OVER_NO_BED")]
     [InlineData(3, "OVER_CALL_COMMENT")]
     [InlineData(3, "OVER_WEAK_DOOR", true)]

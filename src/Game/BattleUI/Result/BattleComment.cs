@@ -24,6 +24,8 @@ public static class BattleComment
         _ when result.resultType.IsWin() => won[0],
         PopupBattleResultParamCampaign night when IsRun(night.campaignId) => "OVER_RUN",
         PopupBattleResultParamCampaign night => Advise(night.campaignRecord, night.playTime, $"NIGHT_{night.campaignId}_HINT"),
+        PopupBattleResultParamMultiplay { IsShelterLost: true } => "OVER_SHELTER",
+        PopupBattleResultParamMultiplay { IsCaught: true } => "OVER_WEAK_DOOR", // nobody counts levels there
         _ => "OVER_LOST_COMMENT"
     };
 
@@ -31,6 +33,7 @@ public static class BattleComment
     static string Advise(TQServerApiGame.CampaignRecord record, int seconds, string? hint = null) => record switch
     {
         { bedLevel: 0 } when seconds > 0 => "OVER_NO_BED",
+        { isShelterLost: true } => "OVER_SHELTER",
         { isGeneratorLost: true } => "OVER_GENERATOR",
         { isDoorBroken: true, attackLevel: 0 } => "OVER_NO_TURRET",
         { isDoorBroken: true } when hint != null && hint.GetML() != hint => record.bedLevel < BedAfter(seconds) ? "OVER_WEAK_BED" : hint,
