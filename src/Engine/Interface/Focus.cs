@@ -1,7 +1,11 @@
 namespace Engine;
 
-/// What its page is there for: whoever plays by keys begins here.
-public interface IMain { bool IsMain { get; } }
+/// What its page is there for: whoever plays by keys begins here. What somebody points at goes before that.
+public interface IMain
+{
+    bool IsMain { get; }
+    bool IsPointedAt => false;
+}
 
 /// Arrows move something in it first, such as a slider. False: they lead on to what lies beside it.
 public interface ITurns { bool Turn(Vector2 way); }
@@ -159,7 +163,8 @@ public sealed class Focus(App app)
 
     bool IsCover(SceneObject one) => one.Box != null && Pointer.Hears(one, Hook.Clicked) && AreaOf(one) is var area && area.Width * area.Height > Window.X * Window.Y * 0.9f;
 
-    SceneObject? Main => found.Find(static one => one.Own<IMain>() is { IsMain: true });
+    SceneObject? Main => found.Find(static one => one.ComponentList.Exists(static part => part is IMain { IsPointedAt: true }))
+        ?? found.Find(static one => one.ComponentList.Exists(static part => part is IMain { IsMain: true }));
 
     /// Where whoever takes to the keys begins: where nothing else is said, a popup's main button is its last.
     SceneObject First() => Main ?? (IsAsked ? found[^1] : found[0]);
