@@ -149,7 +149,7 @@ public sealed class Focus(App app)
         }
         Find();
         if (found.Count == 0) return;
-        if (Successor() is { } next) { Go(next); return; }
+        if ((PointedAt ?? Successor()) is { } next) { Go(next); return; }
         bool isAsked = IsAsked;
         if (at == null && !isAsked) return; // he walked until now, and chose nothing yet
         if (at != null) covered.Add(at);
@@ -163,8 +163,9 @@ public sealed class Focus(App app)
 
     bool IsCover(SceneObject one) => one.Box != null && Pointer.Hears(one, Hook.Clicked) && AreaOf(one) is var area && area.Width * area.Height > Window.X * Window.Y * 0.9f;
 
-    SceneObject? Main => found.Find(static one => one.ComponentList.Exists(static part => part is IMain { IsPointedAt: true }))
-        ?? found.Find(static one => one.ComponentList.Exists(static part => part is IMain { IsMain: true }));
+    SceneObject? PointedAt => found.Find(static one => one.ComponentList.Exists(static part => part is IMain { IsPointedAt: true }));
+
+    SceneObject? Main => PointedAt ?? found.Find(static one => one.ComponentList.Exists(static part => part is IMain { IsMain: true }));
 
     /// Where whoever takes to the keys begins: where nothing else is said, a popup's main button is its last.
     SceneObject First() => Main ?? (IsAsked ? found[^1] : found[0]);

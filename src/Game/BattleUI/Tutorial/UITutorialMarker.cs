@@ -25,7 +25,7 @@ public sealed class UITutorialMarker : Component, IMain
     /// Something pointed here.
     public bool triggerValue1;
 
-    long pointedIn = long.MinValue;
+    long pointedIn = -Moment - 1;
 
     public bool IsMain => false;
 
