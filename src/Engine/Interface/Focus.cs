@@ -247,9 +247,11 @@ public sealed class Focus(App app)
         (at, isByKeys) = (SpotOf(one), true);
         if (one.Own<TextField>() is { } field) field.Focus();
         else app.Keys.Focus = null;
-        if (!IsScrolledAway(one) || one.FindAbove<Scroll>() is not { } scroll || Canvas.PlaceOf(scroll.Object) is not { } view || !Matrix3x2.Invert(view, out var back)) return;
+        if (one.FindAbove<Scroll>() is not { Content: not null } scroll || Canvas.PlaceOf(scroll.Object) is not { } view || !Matrix3x2.Invert(view, out var back)) return;
         var (seen, there) = (Area.Of(scroll.Object.Box!), AreaOf(one).In(back));
-        var apart = there.Centre - seen.Centre;
+        var apart = IsScrolledAway(one) ? there.Centre - seen.Centre
+            : new(Cut(there.Left, there.Right, seen.Left, seen.Right), Cut(there.Bottom, there.Top, seen.Bottom, seen.Top));
+        if (apart == default) return;
         scroll.To(scroll.Offset + new Vector2(scroll.Horizontal ? apart.X : 0, scroll.Vertical ? -apart.Y : 0));
     }
 
@@ -318,6 +320,9 @@ public sealed class Focus(App app)
     }
 
     static Area AreaOf(SceneObject one) => Area.Of(one.Box!).In(Canvas.PlaceOf(one) ?? Matrix3x2.Identity);
+
+    /// How far something sticks out of its list. What is longer than the list stays.
+    static float Cut(float low, float high, float from, float to) => high - low > to - from ? 0 : high > to ? high - to : low < from ? low - from : 0;
 
     static float Gap(float low, float high, float otherLow, float otherHigh) => MathF.Max(0, MathF.Max(otherLow - high, low - otherHigh));
 }
