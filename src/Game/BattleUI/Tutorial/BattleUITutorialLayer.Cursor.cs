@@ -15,6 +15,7 @@ public sealed partial class BattleUITutorialLayer
     public void SetCursorClick(string? tip, UITutorialMarker marker, UITutorialCursor.FocusStyle focusStyle)
     {
         Cursor?.Show(tip);
+        marker.PointAt();
         Cursor?.ActionClick(ToPopups(marker.Pixel), focusStyle, TQCameraManager.Instance.PopupCamera is { } canvas ? marker.SizeOn(canvas) : default);
     }
 
