@@ -24,6 +24,7 @@ public static class BattleComment
         _ when result.resultType.IsWin() => won[0],
         PopupBattleResultParamCampaign night when IsRun(night.campaignId) => "OVER_RUN",
         PopupBattleResultParamCampaign night => Advise(night.campaignRecord, night.playTime, $"NIGHT_{night.campaignId}_HINT"),
+        PopupBattleResultParamMultiplay { battleTime: > 0 } => "OVER_ROOM_LOST",
         _ => "OVER_LOST_COMMENT"
     };
 
