@@ -43,7 +43,7 @@ public partial class Battle
     }
 
     /// The frame that ends a night lies a little after its last second. A run has no last one.
-    int GetPlayedTime() => GetMaxTime() > 0 ? Math.Min(GetPassedTime(), GetMaxTime()) : GetPassedTime();
+    protected int GetPlayedTime() => GetMaxTime() > 0 ? Math.Min(GetPassedTime(), GetMaxTime()) : GetPassedTime();
 
     /// The result is stored before the battle is gone. A full disk costs the result, not the way out.
     public void Leave(PopupBattleResultParam.ResultType result)

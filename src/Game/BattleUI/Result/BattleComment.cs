@@ -26,6 +26,7 @@ public static class BattleComment
         PopupBattleResultParamCampaign night => Advise(night.campaignRecord, night.playTime, $"NIGHT_{night.campaignId}_HINT"),
         PopupBattleResultParamMultiplay { IsShelterLost: true } => "OVER_SHELTER",
         PopupBattleResultParamMultiplay { IsCaught: true } => "OVER_WEAK_DOOR", // nobody counts levels there
+        PopupBattleResultParamMultiplay { battleTime: > 0 } => "OVER_ROOM_LOST",
         _ => "OVER_LOST_COMMENT"
     };
 

@@ -44,6 +44,7 @@ public sealed partial class PopupManager : SingletonComponent<PopupManager>, IPo
         if (!App.Hand.Acts || popup.isUnexpected || closedAt == App.Clock.Frames) wrapper.Startle(isAnswer: !popup.isUnexpected && App.Hand.Waits);
         openedAt = App.Clock.Frames;
         PlaceDimd();
+        popup.Object.Find<TextField>()?.Focus(); // Who is asked to write can write at once
         return popup;
     }
 
