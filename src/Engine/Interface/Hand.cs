@@ -15,6 +15,9 @@ public sealed class Hand(App app)
     /// It may be on its way to press something.
     public bool IsBusy => app.Clock.Real - last < Rest;
 
+    /// It presses something in this frame, or steers.
+    public bool PressesNow => app.Pointer.PressedNow || app.Keys.PressedNow || app.Keys.Direction != default;
+
     internal void Begin()
     {
         acts++;
