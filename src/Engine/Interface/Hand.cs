@@ -21,6 +21,9 @@ public sealed class Hand(App app)
     /// What opens now may well answer it, though somebody else had to be asked first.
     public bool Waits => app.Clock.Real - last < Patience;
 
+    /// It presses something in this frame, or steers.
+    public bool PressesNow => app.Pointer.PressedNow || app.Keys.PressedNow || app.Keys.Direction != default;
+
     internal void Begin()
     {
         acts++;

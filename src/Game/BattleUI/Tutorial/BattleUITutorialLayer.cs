@@ -131,14 +131,17 @@ public sealed partial class BattleUITutorialLayer : Component
         else PointAtDoor();
     }
 
-    /// A cracked door that the player could make stronger, and then the button that does it.
+    /// It is cracked, and the player could make it stronger: then it is whole again.
+    public bool CanMendDoor => CrackedDoor() is { } door && owner!.Battle!.MainPlayer!.CanUpgradeToNextTower(door.towerTemplate);
+
+    /// That door, and then the button that does it.
     public void PointAtDoor()
     {
-        if (CrackedDoor() is not { } door || !owner!.Battle!.MainPlayer!.CanUpgradeToNextTower(door.towerTemplate)) HideCursor();
+        if (!CanMendDoor || CrackedDoor() is not { } door) HideCursor();
         else if (UITutorialMarker.FindMarker(UITutorialMarker.Type.TOWER_UPGRADE_BUTTON, door.towerTemplate.nextTowerId) is { } upgrade)
             SetCursorClick(null, upgrade, UITutorialCursor.FocusStyle.CIRCLE);
         else if (IsCovered) HideCursor();
-        else SetCursorClick("COM111".GetML(), TargetLayer.BATTLE, owner.Battle.WorldOf(door.Location), UITutorialCursor.FocusStyle.CIRCLE);
+        else SetCursorClick("COM111".GetML(), TargetLayer.BATTLE, owner!.Battle!.WorldOf(door.Location), UITutorialCursor.FocusStyle.CIRCLE);
     }
 
     TowerObject? CrackedDoor()

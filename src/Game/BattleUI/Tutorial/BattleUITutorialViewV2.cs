@@ -50,6 +50,7 @@ public sealed partial class BattleUITutorialViewV2 : Component
     public void Finalization()
     {
         Object.Active = false;
+        isUnread = isRead = false;
         onConfirmTutorial = null;
         currentTutorial = null;
         parent = null;
@@ -103,9 +104,11 @@ public sealed partial class BattleUITutorialViewV2 : Component
             {
                 currentTutorial = next;
                 Draw();
+                isUnread = next is { isComplete: false, info.isFinal: false };
             }
         }
         DrawButton(currentTutorial is { isComplete: true });
+        WaitForReader();
         UpdateCursor();
     }
 
@@ -119,10 +122,15 @@ public sealed partial class BattleUITutorialViewV2 : Component
         if (step == null) return;
         bool hasGold = DrawReward(btnNextTxtGold, step.gold), hasEnergy = DrawReward(btnNextTxtEnergy, step.energy);
         rewardContainer.Active = hasGold || hasEnergy;
-        txtHeader.Value = "TUTORIAL_TITLE".GetML($"{step.no}");
+        ShowHeader();
         string title = step.GetTitle();
         if (title == txtMessage.Value) return;
         (txtMessage.Value, txtTip.Value) = (title, string.Format(TipFormat, step.GetDesc()));
+    }
+
+    void ShowHeader()
+    {
+        if ((currentTutorial ?? player!.tutorials.GetFinal())?.info is { } step) txtHeader.Value = "TUTORIAL_TITLE".GetML($"{step.no}") + (isRead ? $"  ·  {"LESSON_WAITS".GetML()}" : "");
     }
 
     void DrawButton(bool isComplete)
