@@ -92,6 +92,7 @@ public sealed partial class PopupBattleResult : PopupItem
         coverLayer.Active = false;
         coverAnimation.Speed = 0;
         rewardListView.Clear();
+        rewardListView.Object.Active = true;
         txtEarned.Active = false;
         ShowButtons(null);
     }
@@ -121,6 +122,7 @@ public sealed partial class PopupBattleResult : PopupItem
     {
         (rewardListView.listItemParent, rewardListView.iconStyle) = itemDetails?.Count > InARow ? (many, UIItemIcon.Style.Default) : (few, UIItemIcon.Style.Large);
         rewardListView.Draw(itemDetails);
+        rewardListView.Object.Active = itemDetails is { Count: > 0 }; // else its place stays empty
         txtEarned.Active = itemDetails is { Count: > 0 and <= InARow };
         var row = rewardListView.listItemParent;
         row.Scale = default;
