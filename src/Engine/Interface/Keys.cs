@@ -48,6 +48,9 @@ public sealed class Keys(App app)
     /// The gamepad was used last, not the keyboard.
     public bool IsPad { get; private set; }
 
+    /// Any of them went down in this frame.
+    public bool PressedNow => Array.IndexOf(pressed, true) >= 0;
+
     public bool IsDown(Key key) => down[(int)key];
 
     /// Went down in this frame.

@@ -104,6 +104,15 @@ public sealed class BattlePopupTests : IDisposable
     }
 
     [Theory]
+    [InlineData(true, true, 90, "OVER_SHELTER")]
+    [InlineData(false, true, 90, "OVER_WEAK_DOOR")]
+    [InlineData(false, true, 470, "OVER_ROOM_LOST")]
+    [InlineData(false, false, 90, "OVER_ROOM_LOST")]
+    [InlineData(false, false, 0, "OVER_LOST_COMMENT")]
+    public void ALostSharedNightTellsWhatEndedIt(bool shelter, bool caught, int seconds, string said) => Assert.Equal(said, BattleComment.KeyOf(new PopupBattleResultParamMultiplay(
+        PopupBattleResultParam.ResultType.FAIL, 1000, 0, 0, 2, "room", "", seconds, []) { IsShelterLost = shelter, IsCaught = caught }));
+
+    [Theory]
     [InlineData(0, "OVER_NO_BED")]
     [InlineData(3, "OVER_CALL_COMMENT")]
     [InlineData(3, "OVER_WEAK_DOOR", true)]

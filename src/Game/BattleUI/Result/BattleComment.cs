@@ -7,6 +7,9 @@ public static class BattleComment
     /// The last level of a bed that a night leaves time for.
     const int LastBed = 9;
 
+    /// Seconds in which a door that somebody cares for does not fall.
+    const int Early = 240;
+
     /// One joke does not last for a whole campaign.
     static readonly string[] won = ["OVER_WON_COMMENT", "OVER_WON_2", "OVER_WON_3", "OVER_WON_4"];
 
@@ -24,6 +27,8 @@ public static class BattleComment
         _ when result.resultType.IsWin() => won[0],
         PopupBattleResultParamCampaign night when IsRun(night.campaignId) => "OVER_RUN",
         PopupBattleResultParamCampaign night => Advise(night.campaignRecord, night.playTime, $"NIGHT_{night.campaignId}_HINT"),
+        PopupBattleResultParamMultiplay { IsShelterLost: true } => "OVER_SHELTER",
+        PopupBattleResultParamMultiplay { IsCaught: true, battleTime: < Early } => "OVER_WEAK_DOOR", // nobody counts levels there
         PopupBattleResultParamMultiplay { battleTime: > 0 } => "OVER_ROOM_LOST",
         _ => "OVER_LOST_COMMENT"
     };
@@ -32,6 +37,7 @@ public static class BattleComment
     static string Advise(TQServerApiGame.CampaignRecord record, int seconds, string? hint = null) => record switch
     {
         { bedLevel: 0 } when seconds > 0 => "OVER_NO_BED",
+        { isShelterLost: true } => "OVER_SHELTER",
         { isGeneratorLost: true } => "OVER_GENERATOR",
         { isDoorBroken: true, attackLevel: 0 } => "OVER_NO_TURRET",
         { isDoorBroken: true } when hint != null && hint.GetML() != hint => record.bedLevel < BedAfter(seconds) ? "OVER_WEAK_BED" : hint,
