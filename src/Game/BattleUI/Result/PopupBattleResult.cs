@@ -68,9 +68,8 @@ public sealed partial class PopupBattleResult : PopupItem
         _onComplete = onComplete;
         isNowClosing = false;
         isAnswered = false;
-        bool hasWon = param.resultType.IsWin();
-        SoundManager.Instance?.PlayResult(hasWon, BGMType.BattleReady); // that of the page below
-        bool isBright = hasWon && !BattleComment.IsCutShort(param);
+        bool isBright = param.resultType.IsWin() && !BattleComment.IsCutShort(param) && param is not PopupBattleResultParamMission { campaignResult: not CampaignResult.Victory, clearedWaveId: 0 };
+        SoundManager.Instance?.PlayResult(isBright, BGMType.BattleReady); // that of the page below
         DrawPatient(param.playerCharacterId, isBright);
         coverLayer.Active = true;
         coverAnimation.Speed = 1;
