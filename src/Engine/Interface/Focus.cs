@@ -225,7 +225,7 @@ public sealed class Focus(App app)
             if (found.Count > 0) Go(First());
             return;
         }
-        var here = AreaOf(from);
+        var (here, own) = (AreaOf(from), from.FindAbove<Scroll>());
         SceneObject? best = null;
         float least = float.PositiveInfinity;
         foreach (var one in found)
@@ -234,6 +234,8 @@ public sealed class Focus(App app)
             var apart = there.Centre - here.Centre;
             float along = Vector2.Dot(apart, way);
             if (one == from || along < 1) continue;
+            // What a list would still have to bring into sight lies, unseen, behind whatever stands beside the list.
+            if (one.FindAbove<Scroll>() is { } list && list != own && IsScrolledAway(one)) continue;
             // Beside each other, what overlaps comes first, however far its middle is.
             float aside = way.X != 0 ? Gap(here.Bottom, here.Top, there.Bottom, there.Top) : Gap(here.Left, here.Right, there.Left, there.Right);
             float far = along + aside * 4 + (way.X != 0 ? MathF.Abs(apart.Y) : MathF.Abs(apart.X)) * 0.2f;

@@ -184,6 +184,22 @@ public sealed class FocusTests : IDisposable
         Assert.InRange(scroll.Offset.Y, 600, 700);
     }
 
+    /// Rows that a list hides lie behind what stands below it.
+    [Fact]
+    public void ArrowsPassByWhatAListHides()
+    {
+        var view = stage.Put("view", 0, 200, 100, 200);
+        view.Add<Mask>();
+        var content = stage.Put("content", 0, -200, 100, 600, view);
+        view.Add<Scroll>(scroll => scroll.Content = content);
+        for (int i = 0; i < 6; i++) Button($"{i}", 0, 250 - i * 100, content);
+        Button("left", -200, -50);
+        stage.Frames(0.1);
+        stage.App.Focus.Go(Button("right", 200, -50));
+        Tap(Key.Left);
+        Assert.Equal("left", At);
+    }
+
     [Fact]
     public void WhoWalksKeepsTheArrows()
     {
