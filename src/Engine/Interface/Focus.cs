@@ -21,6 +21,9 @@ public sealed class Focus(App app)
     /// Part of a control that may reach into the line or column beside it.
     const float Overlap = 0.3f;
 
+    /// Units: further than anything can be.
+    const float Endless = 1e6f;
+
     /// Popups over one another whose openers are remembered.
     const int Deep = 8;
 
@@ -235,10 +238,13 @@ public sealed class Focus(App app)
             float along = Vector2.Dot(apart, way);
             if (one == from || along < 1) continue;
             // What a list would still have to bring into sight lies, unseen, behind whatever stands beside the list.
-            if (one.FindAbove<Scroll>() is { } list && list != own && IsScrolledAway(one)) continue;
+            var list = one.FindAbove<Scroll>();
+            if (list != null && list != own && IsScrolledAway(one)) continue;
             // Beside each other, what overlaps comes first, however far its middle is.
             float aside = way.X != 0 ? Gap(here.Bottom, here.Top, there.Bottom, there.Top) : Gap(here.Left, here.Right, there.Left, there.Right);
             float far = along + aside * 4 + (way.X != 0 ? MathF.Abs(apart.Y) : MathF.Abs(apart.X)) * 0.2f;
+            // A list is gone through to its end first.
+            if (own != null && list != own && (way.Y != 0 ? own.Vertical : own.Horizontal)) far += Endless;
             if (far < least) (least, best) = (far, one);
         }
         if (best != null) Go(best);

@@ -198,6 +198,16 @@ public sealed class FocusTests : IDisposable
         stage.App.Focus.Go(Button("right", 200, -50));
         Tap(Key.Left);
         Assert.Equal("left", At);
+        Button("below", 0, -60);
+        for (int i = 0; i < 8; i++) Tap(Key.Up);
+        Assert.Equal("0", At);
+        string seen = "";
+        for (int i = 0; i < 6; i++)
+        {
+            Tap(Key.Down);
+            seen += $"{At} ";
+        }
+        Assert.Equal("1 2 3 4 5 below ", seen);
     }
 
     [Fact]
