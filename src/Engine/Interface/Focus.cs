@@ -132,8 +132,9 @@ public sealed class Focus(App app)
         app.Pointer.HostReleased();
     }
 
-    /// What took the place of a row or switch has the choice next, and what was chosen before a popup when that closes. A popup that
-    /// opens has it on its last button: that is the main one. It can be told by the cover around it, which closes it.
+    /// What took the place of a row or switch has the choice next, else what somebody points at, and what was chosen before a popup when
+    /// that closes. A popup that opens has it on its last button: that is the main one. It can be told by the cover around it, which
+    /// closes it.
     internal void Frame(Vector2 stick)
     {
         if (isPushed && stick.Length() < LetGo) isPushed = false;
@@ -152,7 +153,7 @@ public sealed class Focus(App app)
         }
         Find();
         if (found.Count == 0) return;
-        if ((PointedAt ?? Successor()) is { } next) { Go(next); return; }
+        if (Successor() is { } next) { Go(next); return; }
         bool isAsked = IsAsked;
         if (at == null && !isAsked) return; // he walked until now, and chose nothing yet
         if (at != null) covered.Add(at);
@@ -176,6 +177,7 @@ public sealed class Focus(App app)
     SceneObject? Successor()
     {
         if (at != null && SuccessorOf(at) is { } near) return near;
+        if (PointedAt is { } shown) return shown;
         for (int i = covered.Count - 1; i >= 0; i--)
         {
             if (SuccessorOf(covered[i]) is not { } before) continue;
