@@ -6,6 +6,9 @@ public sealed class Hand(App app)
     /// Seconds after which a hand rests: nothing that it began is still on its way.
     const double Rest = 30;
 
+    /// Seconds that a player waits for what he asked for.
+    const double Patience = 1.5;
+
     double last = double.NegativeInfinity;
     int acts;
 
@@ -14,6 +17,9 @@ public sealed class Hand(App app)
 
     /// It may be on its way to press something.
     public bool IsBusy => app.Clock.Real - last < Rest;
+
+    /// What opens now may well answer it, though somebody else had to be asked first.
+    public bool Waits => app.Clock.Real - last < Patience;
 
     /// It presses something in this frame, or steers.
     public bool PressesNow => app.Pointer.PressedNow || app.Keys.PressedNow || app.Keys.Direction != default;

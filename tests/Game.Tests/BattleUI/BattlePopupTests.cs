@@ -104,11 +104,13 @@ public sealed class BattlePopupTests : IDisposable
     }
 
     [Theory]
-    [InlineData(true, true, "OVER_SHELTER")]
-    [InlineData(false, true, "OVER_WEAK_DOOR")]
-    [InlineData(false, false, "OVER_LOST_COMMENT")]
-    public void ALostSharedNightTellsWhatEndedIt(bool shelter, bool caught, string said) => Assert.Equal(said, BattleComment.KeyOf(new PopupBattleResultParamMultiplay(
-        PopupBattleResultParam.ResultType.FAIL, 1000, 0, 0, 2, "room", "", 90, []) { IsShelterLost = shelter, IsCaught = caught }));
+    [InlineData(true, true, 90, "OVER_SHELTER")]
+    [InlineData(false, true, 90, "OVER_WEAK_DOOR")]
+    [InlineData(false, true, 470, "OVER_ROOM_LOST")]
+    [InlineData(false, false, 90, "OVER_ROOM_LOST")]
+    [InlineData(false, false, 0, "OVER_LOST_COMMENT")]
+    public void ALostSharedNightTellsWhatEndedIt(bool shelter, bool caught, int seconds, string said) => Assert.Equal(said, BattleComment.KeyOf(new PopupBattleResultParamMultiplay(
+        PopupBattleResultParam.ResultType.FAIL, 1000, 0, 0, 2, "room", "", seconds, []) { IsShelterLost = shelter, IsCaught = caught }));
 
     [Theory]
     [InlineData(0, "OVER_NO_BED")]

@@ -113,6 +113,7 @@ public sealed class PopupTests : IDisposable
     public void WhatOpensByItselfIsNotAnsweredByAPressThatWasMeantForTheGame(string way)
     {
         Press(new(5, 5));
+        screen.Wait(2);
         var popup = manager.OpenPopup<PopupSampleA>();
         for (int i = 0; i < 3; i++)
         {
@@ -138,7 +139,7 @@ public sealed class PopupTests : IDisposable
         }
     }
 
-    /// The player asked for the second one, but not for what comes when he closes it.
+    /// The player asked for the second one, but not for what comes when he closes it: there only a double click goes astray.
     [Fact]
     public void OnlyWhatThePlayerAskedForHearsHimAtOnce()
     {
@@ -148,6 +149,8 @@ public sealed class PopupTests : IDisposable
         screen.Wait(1.1);
         screen.Click(((PopupConfirm)manager.popupItems[^1]).btnConfirm.Object);
         Assert.True(manager.popupItems[^1] is PopupSampleC { IsStartling: true });
+        screen.Wait(0.4);
+        Assert.False(manager.popupItems[^1].IsStartling);
     }
 
     void Press(Vector2 at)

@@ -32,9 +32,10 @@ static class BattleCommand
             int[] stages = calls == "all" ? [1, 2, 3] : calls != null ? [int.Parse(calls)]
                 : line.GetValue(stage) is { } only ? [only] : AllNights();
             if (line.GetValue(coverage)) return Coverage.Run(stages, first, Math.Max(times, Coverage.Enough));
-            if (calls == null && one != null && times == 1 && stages.Length == 1)
-                return Fight(stages[0], first, one, line.GetValue(log)!, line.GetValue(json), line.GetValue(every));
-            return Table(stages, one != null ? [one] : players, first, times, calls != null ? line.GetValue(level) : 0);
+            int callLevel = calls != null ? line.GetValue(level) : 0;
+            if (one != null && times == 1 && stages.Length == 1)
+                return Fight(stages[0], first, one, line.GetValue(log)!, line.GetValue(json), line.GetValue(every), callLevel);
+            return Table(stages, one != null ? [one] : players, first, times, callLevel);
         });
         return command;
     }
@@ -45,9 +46,9 @@ static class BattleCommand
         return [.. Enumerable.Range(1, simulation.LastNight)];
     }
 
-    static int Fight(int stage, int seed, string player, string log, bool json, int every)
+    static int Fight(int stage, int seed, string player, string log, bool json, int every, int callLevel)
     {
-        using var simulation = new Simulation();
+        using var simulation = new Simulation { Level = callLevel };
         var watch = Stopwatch.StartNew();
         List<string>? lines = null;
         var timeLine = every > 0 ? new TimeLine(every) : null;
@@ -55,7 +56,7 @@ static class BattleCommand
         {
             if (log != "") lines = battle.Record.Log ??= [];
             timeLine?.Watch(battle);
-        });
+        }, callLevel > 0);
         if (lines != null) File.WriteAllLines(log, lines);
         foreach (string error in simulation.Errors) Console.Error.WriteLine(error);
         if (json)
@@ -65,7 +66,7 @@ static class BattleCommand
                 checksum = outcome.Checksum, stage, seed, player, record = outcome.Record
             }, new JsonSerializerOptions { IncludeFields = true, WriteIndented = true }));
         else
-            Console.WriteLine($"Night {stage}, seed {seed}, {player}: {(outcome.Victory ? "victory" : "defeat")} after {outcome.Seconds:0} s, " +
+            Console.WriteLine($"{(callLevel > 0 ? "Call" : "Night")} {stage}, seed {seed}, {player}: {(outcome.Victory ? "victory" : "defeat")} after {outcome.Seconds:0} s, " +
                 $"{outcome.Kills} kills, checksum {outcome.Checksum}; {outcome.Seconds / watch.Elapsed.TotalSeconds:0} simulated seconds a second");
         return simulation.Errors.Count == 0 ? 0 : 1;
     }

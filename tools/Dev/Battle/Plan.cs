@@ -107,6 +107,9 @@ abstract class Plan
     protected IEnumerable<TowerObject> Mine(TOWER_CATEGORY category) =>
         Me.towerManager.battleObjects.Values.Where(tower => tower.towerTemplate.towerType == category);
 
+    /// Of his turrets. Those in walls cannot be improved.
+    protected TowerObject? Weakest => Mine(TOWER_CATEGORY.ATTACK).MinBy(static tower => Next(tower) == null ? int.MaxValue : tower.towerTemplate.level);
+
     protected static TowerData? Next(TowerObject tower) =>
         tower.towerTemplate.nextTowerId > 0 ? TowerDataManager.Instance.FindObject(tower.towerTemplate.nextTowerId) : null;
 
@@ -220,7 +223,7 @@ sealed class Sensible : Plan
         int bed = Me.linkedBedObject!.towerTemplate.level, turrets = Mine(TOWER_CATEGORY.ATTACK).Count();
         if (bed <= turrets + 1 && Upgrade(Me.linkedBedObject)) return;
         if (turrets < Turrets) { Build(Turret); return; }
-        var weakest = Mine(TOWER_CATEGORY.ATTACK).MinBy(tower => tower.towerTemplate.level);
+        var weakest = Weakest;
         if (weakest!.towerTemplate.level >= 3 && !Mine(TOWER_CATEGORY.PHARMACY).Any()) { Build(PillMachine); return; }
         if (bed >= 5 && !Mine(TOWER_CATEGORY.PRODUCE).Any()) { Build(GoldDrip); return; }
         if (weakest.towerTemplate.level < bed && (Upgrade(weakest) || LacksPills(weakest) && Upgrade(Mine(TOWER_CATEGORY.PHARMACY).FirstOrDefault()))) return;
@@ -241,7 +244,7 @@ sealed class Careful : Plan
         var door = Me.linkedDoorObject.MinBy(door => door.HPRate);
         if (door is { HPRate: < 0.4f } && Upgrade(door)) return;
         int bed = Me.linkedBedObject!.towerTemplate.level, turrets = Mine(TOWER_CATEGORY.ATTACK).Count();
-        var weakest = Mine(TOWER_CATEGORY.ATTACK).MinBy(tower => tower.towerTemplate.level);
+        var weakest = Weakest;
         if (bed < 3 + turrets / 2) Upgrade(Me.linkedBedObject);
         else if (turrets < Turrets) Build(Turret);
         else if (!Mine(TOWER_CATEGORY.PRODUCE).Any()) Build(GoldDrip);

@@ -22,7 +22,7 @@ static class CareerCommand
     {
         var runs = new Option<int>("--runs") { Description = "how many careers, each with the next seed", DefaultValueFactory = static _ => 8 };
         var seed = new Option<int>("--seed") { Description = "of the first one", DefaultValueFactory = static _ => 1 };
-        var compare = new Option<string?>("--compare") { Description = "what else wins each night: ways to play, with a tower more or less, in a bed further away, or night calls at a level: gold,few+1514,few-1514,>turrets,call-1:2" };
+        var compare = new Option<string?>("--compare") { Description = "what else wins each night: ways to play, with a tower more or less, in a bed further away, or night calls at a level: gold,few+1514,few-1514,>turrets,call-1:2,gold/call-1:2" };
         var only = new Option<int[]>("--nights") { Description = "the only ones on which that is compared; careers end with the last of them", AllowMultipleArgumentsPerToken = true };
         var from = new Option<int>("--from") { Description = "the first night that is measured: those before it are fought once, and count as won", DefaultValueFactory = static _ => 1 };
         var until = new Option<int>("--until") { Description = "the last one", DefaultValueFactory = static _ => int.MaxValue };
@@ -100,13 +100,14 @@ static class CareerCommand
     }
 
     /// Another way to play, with what he has by then: "gold", "gold+1513" with a tower more, "gold-1513" with its card, but without the tower; ">" for each nearer bed that is left to others;
-    /// "call-1:2" for the second level of a night call.
+    /// "call-1:2" for the second level of a night call, "gold/call-1:2" for that played in such a way.
     static Trial Try(Simulation simulation, Patient patient, int night, string way, int seed)
     {
-        if (way.StartsWith("call-", StringComparison.Ordinal))
+        if (way.IndexOf("call-", StringComparison.Ordinal) is >= 0 and var at)
         {
             (simulation.Deck, simulation.Level) = (simulation.Cards(patient.Deck), way[^1] - '0');
-            var call = simulation.Fight(way[5] - '0', seed, way, isCall: true, plan: new Habitual(Habit.Of([.. patient.Deck.Select(static one => one.Id)])[0]));
+            var habits = Habit.Of([.. patient.Deck.Select(static one => one.Id)]);
+            var call = simulation.Fight(way[at + 5] - '0', seed, way, isCall: true, plan: new Habitual(at == 0 ? habits[0] : Named(habits, way[..(at - 1)])));
             return new(night, way, call.Victory, call.Seconds);
         }
         string[] words = way.TrimStart('>').Split('+', '-');
@@ -114,12 +115,14 @@ static class CareerCommand
         int tower = words.Length > 1 ? int.Parse(words[1]) : 0;
         if (tower > 0 && simulation.CardOf(tower) is > 0 and var card && !deck.Exists(one => one.Id == card)) deck[^1] = (card, deck.Max(static one => one.Level));
         simulation.Deck = simulation.Cards(deck);
-        var habits = Habit.Of([.. deck.Select(static one => one.Id)]);
-        var habit = Array.Find(habits, one => one.Name == words[0]) ?? throw new ArgumentException($"Nobody plays like '{words[0]}': {string.Join(", ", habits.Select(static one => one.Name))}.");
+        var habit = Named(Habit.Of([.. deck.Select(static one => one.Id)]), words[0]);
         if (tower > 0) habit = habit.Change(tower, way.Contains('+'));
         var outcome = simulation.Fight(night, seed, way, plan: new Habitual(habit, way.Length - way.TrimStart('>').Length));
         return new(night, way, outcome.Victory, outcome.Seconds);
     }
+
+    static Habit Named(Habit[] habits, string name) =>
+        Array.Find(habits, one => one.Name == name) ?? throw new ArgumentException($"Nobody plays like '{name}': {string.Join(", ", habits.Select(static one => one.Name))}.");
 
     static void Print(IReadOnlyCollection<Trial> trials, string[] ways)
     {

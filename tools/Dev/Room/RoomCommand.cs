@@ -43,7 +43,8 @@ static class RoomCommand
     static string[] ReadPlans(ArgumentResult given)
     {
         string[] plans = given.Tokens[0].Value.Split(',');
-        if (plans.Except(BattleCommand.Players).Any()) given.AddError($"They play like this: {string.Join(", ", BattleCommand.Players)}.");
+        string[] known = [.. BattleCommand.Players, .. Habit.Of([]).Select(static habit => habit.Name)];
+        if (plans.Except(known).Any()) given.AddError($"They play like this: {string.Join(", ", known)}.");
         return plans;
     }
 

@@ -25,7 +25,7 @@ sealed class RoomNight(int ward, string[] plans, int seed, int every, LineQualit
     /// Pictures of what the last member sees, if anybody wants them.
     public Album? Album { get; set; }
 
-    /// The level of everybody's cards, and what the lab gave them meanwhile. Whoever plays well then uses his skills, too. 0: beginners.
+    /// The level of everybody's cards, and what the lab gave them meanwhile. 0: beginners.
     public int Grown { get; set; }
     public TQLanguageType Language { get; set; } = TQLanguageType.EN;
 
@@ -35,7 +35,8 @@ sealed class RoomNight(int ward, string[] plans, int seed, int every, LineQualit
         for (int i = 0; i < plans.Length; i++)
         {
             var card = i == plans.Length - 1 ? Album : null;
-            guests.Add(new(house.Enter(names[i], line, card?.Graphics, Language), Grown > 0 && plans[i] == "good" ? new Habitual(Habit.Of(cards)[0]) : Plan.Of(plans[i]), seed * names.Length + i));
+            var habit = Array.Find(Habit.Of(Grown > 0 ? cards : []), habit => habit.Name == plans[i]);
+            guests.Add(new(house.Enter(names[i], line, card?.Graphics, Language), habit != null ? new Habitual(habit) : Plan.Of(plans[i]), seed * names.Length + i));
         }
         var first = house.Members[0];
         house.Gather(ward, first, [.. house.Members.Skip(1)]);

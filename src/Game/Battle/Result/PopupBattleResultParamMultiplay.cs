@@ -28,6 +28,9 @@ public sealed class PopupBattleResultParamMultiplay(PopupBattleResultParam.Resul
     /// To be read back.
     PopupBattleResultParamMultiplay() : this(default, 0, 0, 0, 0, "", "", 0, []) { }
 
+    /// Monsters that the whole room has sent to bed.
+    public long TeamKills => (long?)multiPlayRecord["totalBossKillCount"] ?? 0;
+
     public override string GetModeName() => "MODE_MULTIPLAY".GetML();
 
     public override void OnPreSerialize() => (_multiPlayRecordString, _multiPlayRecord2ndString) = (multiPlayRecord.ToJsonString(), multiPlayRecord2nd.ToJsonString());

@@ -19,6 +19,8 @@ public sealed class PopupNightOver : PopupItem
 
     public override bool isCloseableFromOutSideClick => false;
 
+    public override bool isUnexpected => true;
+
     public override void Dispose() => (onNext, onLeave) = (null, null);
 
     /// Next: the next night after a victory, else the same one again. None where nothing follows.

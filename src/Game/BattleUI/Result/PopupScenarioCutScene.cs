@@ -20,6 +20,8 @@ public sealed class PopupScenarioCutScene : PopupItem
 
     public override bool isCloseableFromOutSideClick => false;
 
+    public override bool isUnexpected => true;
+
     public override void Init() => Clear();
 
     public override void Dispose() => Clear();

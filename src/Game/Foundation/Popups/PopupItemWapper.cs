@@ -8,6 +8,9 @@ public sealed class PopupItemWapper : Component, IMVGameObjectPoolable
     /// Seconds in which a press may still have been meant for what was there before.
     const double Surprise = 1;
 
+    /// The same where a popup answers what the player did last, or follows one that he closed: he waits for it, and only a double click goes astray.
+    const double Answer = 0.35;
+
     public Group canvasGroup;
     [NotSaved] public PopupItem? popup;
 
@@ -59,9 +62,9 @@ public sealed class PopupItemWapper : Component, IMVGameObjectPoolable
     }
 
     /// Neither mouse nor keys press anything in it for a moment, unless the player's hand has rested.
-    public void Startle()
+    public void Startle(bool isAnswer = false)
     {
-        if (App.Hand.IsBusy) canvasGroup.Startle(Surprise);
+        if (App.Hand.IsBusy) canvasGroup.Startle(isAnswer ? Answer : Surprise);
     }
 
     /// Back to rest, without jumping to a movement's end.

@@ -41,9 +41,10 @@ public sealed partial class PopupManager : SingletonComponent<PopupManager>, IPo
         var popup = Fill<T>(wrapper);
         popupItems.Add(popup);
         wrapper.Play(transitionProperties);
-        if (!App.Hand.Acts || popup.isUnexpected || closedAt == App.Clock.Frames) wrapper.Startle();
+        if (!App.Hand.Acts || popup.isUnexpected || closedAt == App.Clock.Frames) wrapper.Startle(isAnswer: !popup.isUnexpected && App.Hand.Waits);
         openedAt = App.Clock.Frames;
         PlaceDimd();
+        popup.Object.Find<TextField>()?.Focus(); // Who is asked to write can write at once
         return popup;
     }
 
@@ -54,7 +55,7 @@ public sealed partial class PopupManager : SingletonComponent<PopupManager>, IPo
         wrapperPool.Push(popup.wrapper!.Object);
         popupItems.Remove(popup);
         closedAt = App.Clock.Frames;
-        if (openedAt == closedAt && popupItems is [.., var next]) next.wrapper!.Startle();
+        if (openedAt == closedAt && popupItems is [.., var next]) next.wrapper!.Startle(isAnswer: true);
         try { popup.Dispose(); }
         finally
         {
