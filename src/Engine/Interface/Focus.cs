@@ -47,6 +47,9 @@ public sealed class Focus(App app)
     readonly List<Spot> covered = [];
 
     Spot? at;
+    /// Somebody pointed at it, and the player pressed something else.
+    SceneObject? refused;
+
     Key held;
     bool isPushed, isByKeys;
     long steered;
@@ -117,6 +120,9 @@ public sealed class Focus(App app)
             case Key.Enter or Key.Space or Key.PadA when held == Key.None:
                 if (At is { } chosen && app.Pointer.Reaches(chosen))
                 {
+                    refused = null;
+                    Find();
+                    refused = PointedAt is { } shown && shown != chosen ? shown : null;
                     held = key;
                     app.Pointer.PressOn(chosen);
                 }
@@ -167,7 +173,7 @@ public sealed class Focus(App app)
 
     bool IsCover(SceneObject one) => one.Box != null && Pointer.Hears(one, Hook.Clicked) && AreaOf(one) is var area && area.Width * area.Height > Window.X * Window.Y * 0.9f;
 
-    SceneObject? PointedAt => found.Find(static one => one.ComponentList.Exists(static part => part is IMain { IsPointedAt: true }));
+    SceneObject? PointedAt => found.Find(one => one != refused && one.ComponentList.Exists(static part => part is IMain { IsPointedAt: true }));
 
     SceneObject? Main => PointedAt ?? found.Find(static one => one.ComponentList.Exists(static part => part is IMain { IsMain: true }));
 

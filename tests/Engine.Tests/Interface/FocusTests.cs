@@ -132,6 +132,30 @@ public sealed class FocusTests : IDisposable
         Assert.Equal("play", At);
     }
 
+    sealed class Hint : Component, IMain
+    {
+        public bool IsMain => false;
+        public bool IsPointedAt => true;
+    }
+
+    /// But whoever pressed something else has seen it, and wants to go his own way.
+    [Theory]
+    [InlineData(false, "shown")]
+    [InlineData(true, "play")]
+    public void KeysFollowWhatIsPointedAt(bool refuses, string chosen)
+    {
+        Button("shown", 0, -300).Add<Hint>();
+        var title = stage.Put("title", 0, 0, 700, 400);
+        Button("enter", 0, 0, title);
+        stage.Frames(0.1);
+        stage.App.Focus.Go(title.Children[0]);
+        if (refuses) Tap(Key.Enter);
+        title.Destroy();
+        Button("play", 0, 0).Own<Button>()!.IsMain = true;
+        stage.Frames(0.3);
+        Assert.Equal(chosen, At);
+    }
+
     /// Also a switch that is two buttons in one place, of which one is seen.
     [Fact]
     public void PopupsGiveBackWhatWasChosenBelow()
