@@ -15,8 +15,15 @@ public class EnvelopeTests
         Assert.NotEqual(first, second);
         Assert.Equal(text, encryptor.Decrypt("/campaign/start", first));
         Assert.Equal(text, encryptor.Decrypt("campaign/start", second));
-        Assert.ThrowsAny<CryptographicException>(() => encryptor.Decrypt("campaign/complete", encryptor.Encrypt("campaign/start", text + text)));
+        Assert.NotEqual(text, Open("campaign/complete", encryptor.Encrypt("campaign/start", text)));
         Assert.ThrowsAny<CryptographicException>(() => encryptor.Decrypt("campaign/start", ""));
+
+        // Once in 256 times rubbish ends as a text may end.
+        string? Open(string path, string message)
+        {
+            try { return encryptor.Decrypt(path, message); }
+            catch (CryptographicException) { return null; }
+        }
     }
 
     /// Short seeds are filled up, long ones are cut.

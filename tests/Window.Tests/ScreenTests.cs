@@ -46,11 +46,14 @@ public sealed class ScreenTests
         {
             app.Focus.Leave();
             List<SceneObject> way = [];
+            List<string> back = [];
             while (Tap(app, Key.Tab) is { } next && !way.Contains(next))
             {
-                if (way is [.., var last] && !IsApart(last, next) && IsBack(PlaceOf(last), PlaceOf(next))) faults.Add($"{screen}: Tab goes back from {last.Path} to {next.Path}");
+                if (way is [.., var last] && !IsApart(last, next) && IsBack(PlaceOf(last), PlaceOf(next))) back.Add($"{screen}: Tab goes back from {last.Path} to {next.Path}");
                 way.Add(next);
             }
+            // Who begins at what the page is there for comes once from its end to its beginning.
+            faults.AddRange(way[0].Own<IMain>() is { IsMain: true } ? back.Skip(1) : back);
             HashSet<SceneObject> reached = [way[0]];
             Queue<SceneObject> open = new(reached);
             while (open.TryDequeue(out var from))

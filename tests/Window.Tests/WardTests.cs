@@ -193,7 +193,7 @@ public sealed class WardTests : IDisposable
         Until("Nobody gets through.", () => bob.Battle.Enemy!.goalCount > 0);
         Until("The night does not end.", () => ward.Members.All(member => member.App.Scene.Name == "TQMainScene"));
         var result = Assert.IsType<PopupBattleResultParamMultiplay>(bob.Ask(() => TQRootV2.Instance.player.mainSceneEvent.battleResultParam));
-        Assert.Equal(((int)CampaignResult.Defeat, 2), (result.multiplayResult, result.multiPlayRecord["checkSums"]!.AsArray().Count));
+        Assert.Equal(((int)CampaignResult.Defeat, 2, "OVER_SHELTER"), (result.multiplayResult, result.multiPlayRecord["checkSums"]!.AsArray().Count, BattleComment.KeyOf(result)));
     }
 
     /// On all boards.

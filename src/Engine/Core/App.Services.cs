@@ -33,6 +33,7 @@ public sealed partial class App
     public Pointer Pointer => field ??= new(this);
     public Keys Keys => field ??= new(this);
     public Focus Focus => field ??= new(this);
+    public Hand Hand => field ??= new(this);
     public Prefabs Prefabs => field ??= new(this);
     public Assets Assets => field ??= new(this);
     public Preferences Preferences => field ??= new(this);

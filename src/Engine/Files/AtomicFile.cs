@@ -6,6 +6,9 @@ public static class AtomicFile
     /// Nobody writes one file for that long: what is older was left by a process that was killed.
     static readonly TimeSpan leftAfter = TimeSpan.FromHours(1);
 
+    /// How often something is tried, and milliseconds between.
+    const int Tries = 20, Pause = 15;
+
     /// OwnerOnly: nobody else on this machine may read it. ToDisk: waits until a power cut cannot take it either, which may last
     /// longer than a frame.
     public static void Write(string path, ReadOnlySpan<byte> content, bool ownerOnly = false, bool toDisk = true)
@@ -22,7 +25,7 @@ public static class AtomicFile
                 file.Write(content);
                 file.Flush(toDisk);
             }
-            File.Move(beside, path, overwrite: true);
+            Patiently(path, () => File.Move(beside, path, overwrite: true));
         }
         catch
         {
@@ -32,12 +35,20 @@ public static class AtomicFile
         ClearLeft(folder, Path.GetFileName(path));
     }
 
+    /// With File.ReadAllBytes, for example.
+    public static T Read<T>(string path, Func<string, T> read)
+    {
+        T content = default!;
+        Patiently(path, () => content = read(path));
+        return content;
+    }
+
     /// A copy of what is about to be replaced, under a name of its own and for its owner only. The same content is kept once. What others
     /// own, and we may not read, goes there itself. Gives its name.
     public static string KeepAside(string path, string ending)
     {
         byte[]? content = null;
-        try { content = File.ReadAllBytes(path); }
+        try { content = Read(path, File.ReadAllBytes); }
         catch (UnauthorizedAccessException) { }
         for (int number = 1; ; number++)
         {
@@ -48,6 +59,18 @@ public static class AtomicFile
             else if (content == null || !File.ReadAllBytes(aside).AsSpan().SequenceEqual(content)) continue;
             return aside;
         }
+    }
+
+    /// Those who look for viruses and those who save copies hold a file for a moment. It must not count as lost for that.
+    static void Patiently(string path, Action action)
+    {
+        for (int attempt = 1; ; attempt++)
+            try
+            {
+                action();
+                return;
+            }
+            catch (IOException) when (attempt < Tries && File.Exists(path)) { Thread.Sleep(Pause); }
     }
 
     static void ClearLeft(string folder, string name)

@@ -87,7 +87,7 @@ public sealed class Preferences
 
     void Read()
     {
-        var read = JsonSerializer.Deserialize<Dictionary<string, string?>>(File.ReadAllText(path!, Encoding.UTF8));
+        var read = JsonSerializer.Deserialize<Dictionary<string, string?>>(AtomicFile.Read(path!, File.ReadAllText));
         foreach (var (name, value) in read!)
             if (value != null) values[name] = value;
     }

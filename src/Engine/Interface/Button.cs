@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// Something to press. It grows a little under the pointer, sinks when it is pressed, and changes its drawing.
-public sealed class Button : Component
+public sealed class Button : Component, IMain
 {
     /// Hover and press, against the resting button; the sinking in units.
     const float Growth = 0.03f, Depth = 6;
@@ -16,7 +16,7 @@ public sealed class Button : Component
 
     [Saved] Picture? picture;
     [Saved] Sprite? up, down, off;
-    [Saved] bool on = true, still;
+    [Saved] bool on = true, still, main;
 
     float growth, depth;
     bool over, pressed;
@@ -40,6 +40,8 @@ public sealed class Button : Component
     /// Drawings while it is pressed, and while it is off. Without one it keeps its own, grey when it is off.
     public Sprite? Down { get => down; set => down = value; }
     public Sprite? Off { get => off; set => off = value; }
+
+    public bool IsMain { get => main; set => main = value; }
 
     /// Neither grows nor sinks.
     public bool Still { get => still; set => still = value; }

@@ -1,5 +1,15 @@
 namespace Engine;
 
+/// What its page is there for: whoever plays by keys begins here. What somebody points at goes before that.
+public interface IMain
+{
+    bool IsMain { get; }
+    bool IsPointedAt => false;
+}
+
+/// Arrows move something in it first, such as a slider. False: they lead on to what lies beside it.
+public interface ITurns { bool Turn(Vector2 way); }
+
 /// The way through an interface for keyboard and gamepad, wherever there is something to press. Tab and the shoulder buttons go on and
 /// back, arrows, cross and stick to what lies on that side; Enter, Space and A press as the pointer does. Only what the pointer could
 /// press counts, so a popup keeps the focus inside.
@@ -40,6 +50,19 @@ public sealed class Focus(App app)
 
     /// What the player has chosen by keys; none while he uses the pointer.
     public SceneObject? At => at is { IsLost: false, One: { Exists: true, ActiveInTree: true } one } ? one : null;
+
+    /// He chose it by keys, and has not taken to the pointer since.
+    public bool IsByKeys => isByKeys;
+
+    /// Chooses what a page, or a part of it, is there for; else its first. False where there is nothing yet.
+    public bool Begin(SceneObject? within = null)
+    {
+        Find();
+        if (within != null) found.RemoveAll(one => !IsIn(one, within));
+        if (found.Count == 0) return false;
+        Go(First());
+        return true;
+    }
 
     /// The stick, arrows and cross belong to whoever asks, in this frame and the next.
     public Vector2 Steer()
@@ -126,13 +149,13 @@ public sealed class Focus(App app)
         }
         Find();
         if (found.Count == 0) return;
-        if (Successor() is { } next) { Go(next); return; }
+        if ((PointedAt ?? Successor()) is { } next) { Go(next); return; }
         bool isAsked = IsAsked;
         if (at == null && !isAsked) return; // he walked until now, and chose nothing yet
         if (at != null) covered.Add(at);
         if (covered.Count > Deep) covered.RemoveAt(0);
         var place = at?.Place ?? Vector2.Zero;
-        Go(isAsked ? found[^1] : Nearest(found, place)!);
+        Go(Main ?? (isAsked ? found[^1] : Nearest(found, place)!));
     }
 
     /// A cover lies over all else, behind a popup that may fill the window itself.
@@ -140,8 +163,12 @@ public sealed class Focus(App app)
 
     bool IsCover(SceneObject one) => one.Box != null && Pointer.Hears(one, Hook.Clicked) && AreaOf(one) is var area && area.Width * area.Height > Window.X * Window.Y * 0.9f;
 
-    /// Where whoever takes to the keys begins: a popup's main button is its last.
-    SceneObject First() => IsAsked ? found[^1] : found[0];
+    SceneObject? PointedAt => found.Find(static one => one.ComponentList.Exists(static part => part is IMain { IsPointedAt: true }));
+
+    SceneObject? Main => PointedAt ?? found.Find(static one => one.ComponentList.Exists(static part => part is IMain { IsMain: true }));
+
+    /// Where whoever takes to the keys begins: where nothing else is said, a popup's main button is its last.
+    SceneObject First() => Main ?? (IsAsked ? found[^1] : found[0]);
 
     SceneObject? Successor()
     {
@@ -190,6 +217,7 @@ public sealed class Focus(App app)
             slider.Value += way.X * (slider.Step > 0 ? slider.Step : (slider.High - slider.Low) / 20);
             return;
         }
+        if (At?.Own<ITurns>()?.Turn(way) == true) return;
         Find();
         var from = app.Keys.Focus?.Object ?? At;
         if (from == null || !found.Contains(from))
@@ -219,9 +247,11 @@ public sealed class Focus(App app)
         (at, isByKeys) = (SpotOf(one), true);
         if (one.Own<TextField>() is { } field) field.Focus();
         else app.Keys.Focus = null;
-        if (!IsScrolledAway(one) || one.FindAbove<Scroll>() is not { } scroll || Canvas.PlaceOf(scroll.Object) is not { } view || !Matrix3x2.Invert(view, out var back)) return;
+        if (one.FindAbove<Scroll>() is not { Content: not null } scroll || Canvas.PlaceOf(scroll.Object) is not { } view || !Matrix3x2.Invert(view, out var back)) return;
         var (seen, there) = (Area.Of(scroll.Object.Box!), AreaOf(one).In(back));
-        var apart = there.Centre - seen.Centre;
+        var apart = IsScrolledAway(one) ? there.Centre - seen.Centre
+            : new(Cut(there.Left, there.Right, seen.Left, seen.Right), Cut(there.Bottom, there.Top, seen.Bottom, seen.Top));
+        if (apart == default) return;
         scroll.To(scroll.Offset + new Vector2(scroll.Horizontal ? apart.X : 0, scroll.Vertical ? -apart.Y : 0));
     }
 
@@ -290,6 +320,9 @@ public sealed class Focus(App app)
     }
 
     static Area AreaOf(SceneObject one) => Area.Of(one.Box!).In(Canvas.PlaceOf(one) ?? Matrix3x2.Identity);
+
+    /// How far something sticks out of its list. What is longer than the list stays.
+    static float Cut(float low, float high, float from, float to) => high - low > to - from ? 0 : high > to ? high - to : low < from ? low - from : 0;
 
     static float Gap(float low, float high, float otherLow, float otherHigh) => MathF.Max(0, MathF.Max(otherLow - high, low - otherHigh));
 }

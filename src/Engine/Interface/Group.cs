@@ -6,10 +6,15 @@ public sealed class Group : Component, IFades
     [Saved] float alpha = 1;
     [Saved] bool hears = true, solid = true, grey, whole;
 
+    double startledUntil;
+
     public float Alpha { get => alpha; set => alpha = value; }
 
     /// Its objects hear the pointer. Those that do not still cover what lies below.
-    public bool Hears { get => hears; set => hears = value; }
+    public bool Hears { get => hears && !IsStartling; set => hears = value; }
+
+    /// It has just come under the player's hand.
+    public bool IsStartling => startledUntil > 0 && App.Clock.Real < startledUntil;
 
     /// It covers what lies below. Otherwise the pointer goes through all of it.
     public bool Solid { get => solid; set => solid = value; }
@@ -18,6 +23,9 @@ public sealed class Group : Component, IFades
 
     /// Fades as one picture. Needed where parts overlap and would shine through each other; costs a render target meanwhile.
     public bool Whole { get => whole; set => whole = value; }
+
+    /// For so many real seconds, a press was still meant for what was there before.
+    public void Startle(double seconds) => startledUntil = App.Clock.Real + seconds;
 
     /// The picture of the subtree, in the frame for which it was drawn.
     internal Texture? Layer;

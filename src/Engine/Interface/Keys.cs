@@ -48,6 +48,9 @@ public sealed class Keys(App app)
     /// The gamepad was used last, not the keyboard.
     public bool IsPad { get; private set; }
 
+    /// Any of them went down in this frame.
+    public bool PressedNow => Array.IndexOf(pressed, true) >= 0;
+
     public bool IsDown(Key key) => down[(int)key];
 
     /// Went down in this frame.
@@ -122,8 +125,12 @@ public sealed class Keys(App app)
         if (focus is { Object.ActiveInTree: false }) Focus = null;
         int count = inputs.Count;
         for (int i = 0; i < count; i++)
+        {
+            app.Hand.Begin();
             try { Take(inputs[i]); }
             catch (Exception error) { Log.Error($"A handler of {inputs[i]} failed", error); }
+            finally { app.Hand.End(); }
+        }
         inputs.RemoveRange(0, count);
         app.Focus.Frame(stick);
         if (held == Key.None || focus == null || app.Clock.Real < repeatAt) return;

@@ -86,7 +86,12 @@ public sealed partial class Pointer(App app)
         Turned = 0;
         foreach (var view in app.Painter.Sorted) (view as Canvas)?.Follow();
         int count = inputs.Count;
-        for (int i = 0; i < count; i++) Take(inputs[i]);
+        for (int i = 0; i < count; i++)
+        {
+            app.Hand.Begin();
+            try { Take(inputs[i]); }
+            finally { app.Hand.End(); }
+        }
         inputs.RemoveRange(0, count);
         if (inside && !looked) Look();
         DropDead();

@@ -40,6 +40,20 @@ public class FileTests
         Assert.Equal([scratch["a.txt"], fresh, other], Directory.GetFiles(scratch.Path).Order(StringComparer.Ordinal));
     }
 
+    [Fact]
+    public async Task AFileThatAnotherProgramHoldsForAMomentIsRead()
+    {
+        using var scratch = new Scratch();
+        File.WriteAllText(scratch["a.txt"], "whole");
+        var held = new FileStream(scratch["a.txt"], FileMode.Open, FileAccess.Read, FileShare.None);
+        Assert.Throws<IOException>(() => File.ReadAllText(scratch["a.txt"]));
+        var reading = Task.Run(() => AtomicFile.Read(scratch["a.txt"], File.ReadAllText), TestContext.Current.CancellationToken);
+        await Task.Delay(50, TestContext.Current.CancellationToken);
+        Assert.False(reading.IsCompleted);
+        held.Dispose();
+        Assert.Equal("whole", await reading);
+    }
+
     [Theory]
     [InlineData("https://example.org/a?b=$(touch x)", "https://example.org/a?b=$(touch%20x)")]
     [InlineData("mailto:a@example.org", "mailto:a@example.org")]

@@ -112,6 +112,26 @@ public sealed class FocusTests : IDisposable
         Assert.Equal("next", At);
     }
 
+    /// Whatever is nearest to the last choice, or comes first.
+    [Fact]
+    public void AnotherPageBeginsAtWhatItIsThereFor()
+    {
+        var title = stage.Put("title", 0, 0, 720, 1280);
+        Button("enter", 0, -200, title);
+        Tap(Key.Tab);
+        Tap(Key.Enter);
+        Assert.Equal("enter", string.Join(' ', clicked));
+        title.Destroy();
+        Button("news", 0, 300);
+        Button("play", 0, 0).Own<Button>()!.IsMain = true;
+        Button("cards", 0, -300);
+        stage.Frames(0.3);
+        Assert.Equal("play", At);
+        stage.App.Focus.Leave();
+        Tap(Key.Tab);
+        Assert.Equal("play", At);
+    }
+
     /// Also a switch that is two buttons in one place, of which one is seen.
     [Fact]
     public void PopupsGiveBackWhatWasChosenBelow()

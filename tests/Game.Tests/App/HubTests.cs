@@ -1,3 +1,4 @@
+using ZP.Game.Common;
 using Morvale.TQ;
 using static TQCameraManager;
 
@@ -32,6 +33,24 @@ public sealed class HubTests : IDisposable
         TQRootV2.Instance.constManager.Setup([new() { Key = "BATTLE_FRAMERATE", Value = sent }]);
         Cameras.SetMode(Mode.BATTLE);
         Assert.Equal(rate, App.Clock.Rate);
+    }
+
+    [Fact]
+    public void TheGameRestsUntilBothTheAdvertisementIsGoneAndThePlayerIsBack()
+    {
+        var (root, sound) = (TQRootV2.Instance, SoundManager.Instance!);
+        root.OnShowedAd();
+        App.Pause();
+        App.Resume(1);
+        Assert.True(sound.IsPause);
+        root.OnClosedAd();
+        Assert.False(sound.IsPause);
+        root.OnShowedAd();
+        App.Pause();
+        root.OnClosedAd();
+        Assert.True(sound.IsPause);
+        App.Resume(1);
+        Assert.False(sound.IsPause);
     }
 
     [Fact]

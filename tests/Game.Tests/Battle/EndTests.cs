@@ -64,7 +64,7 @@ public class EndTests
         bench.Run(4.9);
         Assert.Equal(ResultType.COMPLETE, Result.resultType);
         bench.Run(0.3);
-        Assert.Equal((BattleProcess.Victory, ResultType.WIN_KILL, 1), (bench.Battle.battleProcess, Result.resultType, Result.campaignRecord.victoryType));
+        Assert.Equal((BattleProcess.Victory, ResultType.WIN_KILL, 1, 3), (bench.Battle.battleProcess, Result.resultType, Result.campaignRecord.victoryType, Result.playTime));
     }
 
     [Fact]

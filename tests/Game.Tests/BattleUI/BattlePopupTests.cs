@@ -84,8 +84,6 @@ public sealed class BattlePopupTests : IDisposable
         var popup = popups.OpenPopup<PopupNightOver>();
         popup.Show(new PopupBattleResultParamCampaign(hasWon ? PopupBattleResultParam.ResultType.WIN_TIMEOUT : PopupBattleResultParam.ResultType.FAIL, 1000, 0, 0, 12,
             hasWon ? CampaignResult.Victory : CampaignResult.Defeat, "", 187, new() { bossKillCount = 9 }), () => chosen += "next", () => chosen += "leave");
-        popup.OnNext();
-        Assert.Equal("", chosen); // that was still meant for the battle
         screen.Wait(1.4);
         Assert.Equal(("8", "03:07", "9", hasWon ? "OVER_NEXT" : "OVER_AGAIN"),
             (popup.txtStage.Value, popup.txtTime.Value, popup.txtKills.Value, popup.btnNext.Find<Text>()!.Value));
@@ -104,6 +102,15 @@ public sealed class BattlePopupTests : IDisposable
         BenchRows.Fill(CampaignDataManager.Instance, [new() { id = 11, playTimeSec = longest }]);
         Assert.Equal(said, BattleComment.KeyOf(new PopupBattleResultParamCampaign(PopupBattleResultParam.ResultType.WIN_KILL, 1000, 0, 0, 11, CampaignResult.Victory, "", 28, new())));
     }
+
+    [Theory]
+    [InlineData(true, true, 90, "OVER_SHELTER")]
+    [InlineData(false, true, 90, "OVER_WEAK_DOOR")]
+    [InlineData(false, true, 470, "OVER_ROOM_LOST")]
+    [InlineData(false, false, 90, "OVER_ROOM_LOST")]
+    [InlineData(false, false, 0, "OVER_LOST_COMMENT")]
+    public void ALostSharedNightTellsWhatEndedIt(bool shelter, bool caught, int seconds, string said) => Assert.Equal(said, BattleComment.KeyOf(new PopupBattleResultParamMultiplay(
+        PopupBattleResultParam.ResultType.FAIL, 1000, 0, 0, 2, "room", "", seconds, []) { IsShelterLost = shelter, IsCaught = caught }));
 
     [Theory]
     [InlineData(0, "OVER_NO_BED")]

@@ -112,6 +112,36 @@ public sealed class BoardTouchTests : IDisposable
         Assert.False(skill.Object.Active);
     }
 
+    /// From tile to tile, into the menu that opens, and back to the board.
+    [Fact]
+    public void AWardIsBuiltByKeysAlone()
+    {
+        var (focus, row) = (stage.Bench.App.Focus, TowerDataManager.Instance.FindObject(BenchRows.Turret));
+        (row.menuGroup, row.maxbuildcount) = (TOWER_MENU_GROUP.BASIC, 2);
+        Hit(Key.Tab);
+        var board = focus.At?.Own<BoardKeys>();
+        Assert.NotNull(board);
+        Hit(Key.Enter);
+        Assert.Equal(MainProcessUIType.Build, Open.Menu);
+        var first = Open.Tile;
+        Assert.True(focus.At?.Own<UIBattleCostButton>() != null, focus.At?.Path);
+        int towers = stage.Side.towerManager.battleObjects.Count;
+        Hit(Key.Enter);
+        Assert.Equal((MainProcessUIType.None, towers + 1, board), (Open.Menu, stage.Side.towerManager.battleObjects.Count, focus.At?.Own<BoardKeys>()));
+        Hit(Key.Down);
+        Hit(Key.Enter);
+        Assert.Equal(first!.Value.y - 1, Open.Tile?.y);
+        Assert.True(stage.Root.OnBackKey());
+        stage.Run();
+        Assert.Equal(board, focus.At?.Own<BoardKeys>());
+    }
+
+    void Hit(Key key)
+    {
+        stage.Bench.App.Keys.Tap(key);
+        for (int i = 0; i < 6; i++) stage.Run();
+    }
+
     /// Returns where, in units of the interface.
     Vector2 Press(MapNodeCoordinate at)
     {

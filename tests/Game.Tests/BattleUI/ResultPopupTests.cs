@@ -57,6 +57,25 @@ public sealed class ResultPopupTests : IDisposable
     static string Buttons(PopupBattleResult popup) => string.Join(" ", new[] { popup.btnReceive, popup.btnReceiveAd, popup.btnReceiveAdSkip, popup.btnClose, popup.tipAdExtraReward }
         .Where(one => one.Active).Select(one => one.Name));
 
+    /// Its buttons come with the server's answer, whenever that is.
+    [Fact]
+    public void AClickThatWasMeantForTheNightLeavesItsResultAlone()
+    {
+        stage.App.Pointer.Press(new(5, 5));
+        stage.App.Pointer.Release();
+        stage.App.Frame(1 / 60.0);
+        server.Holds = true;
+        var popup = Show(Played());
+        stage.Screen.Wait(1.5);
+        server.Holds = false;
+        Until(() => Buttons(popup) != "");
+        stage.Screen.Click(popup.btnReceive);
+        Assert.Equal(0, closed);
+        stage.Screen.Wait(1);
+        stage.Screen.Click(popup.btnReceive);
+        Assert.Equal(1, closed);
+    }
+
     [Theory]
     [InlineData(true, false, 5, "btnReceive btnReceiveAd tipAdExtraReward")]
     [InlineData(true, true, 5, "btnReceiveAdSkip")]

@@ -105,6 +105,61 @@ public sealed class PopupTests : IDisposable
         Assert.NotEqual([popup], manager.popupItems);
     }
 
+    [Theory]
+    [InlineData("mouse")]
+    [InlineData("beside")]
+    [InlineData("enter")]
+    [InlineData("back")]
+    public void WhatOpensByItselfIsNotAnsweredByAPressThatWasMeantForTheGame(string way)
+    {
+        Press(new(5, 5));
+        screen.Wait(2);
+        var popup = manager.OpenPopup<PopupSampleA>();
+        for (int i = 0; i < 3; i++)
+        {
+            Do();
+            screen.Wait(0.2);
+        }
+        Assert.Equal([popup], manager.popupItems);
+        screen.Wait(0.5);
+        Do();
+        Assert.NotEqual([popup], manager.popupItems);
+
+        void Do()
+        {
+            if (way == "mouse") screen.Click(popup.Object.All<Button>()[^1].Object);
+            else if (way == "beside") Press(new(360, 20));
+            else if (way == "back") manager.CloseLastPopupForce();
+            else
+                for (int i = 0; i < 2; i++) // the first one chooses
+                {
+                    screen.App.Keys.Tap(Key.Enter);
+                    screen.Wait(0.05);
+                }
+        }
+    }
+
+    /// The player asked for the second one, but not for what comes when he closes it: there only a double click goes astray.
+    [Fact]
+    public void OnlyWhatThePlayerAskedForHearsHimAtOnce()
+    {
+        screen.Click(manager.OpenPopup<PopupSampleA>().Object.All<Button>()[^1].Object);
+        Assert.False(manager.popupItems[^1].IsStartling);
+        manager.OpenConfirm("", "Three\nlines\nlong", () => manager.OpenPopup<PopupSampleC>());
+        screen.Wait(1.1);
+        screen.Click(((PopupConfirm)manager.popupItems[^1]).btnConfirm.Object);
+        Assert.True(manager.popupItems[^1] is PopupSampleC { IsStartling: true });
+        screen.Wait(0.4);
+        Assert.False(manager.popupItems[^1].IsStartling);
+    }
+
+    void Press(Vector2 at)
+    {
+        screen.App.Pointer.Press(at);
+        screen.App.Pointer.Release();
+        screen.App.Frame(1 / 60.0);
+    }
+
     [Fact]
     public void PopupsAndToastsArriveWhileTheGameIsPaused()
     {
@@ -124,18 +179,11 @@ public sealed class PopupTests : IDisposable
         manager.OpenPopup<PopupSampleA>();
         manager.OpenPopup<PopupSampleC>();
         screen.Wait(0.3);
-        Touch();
+        Press(new(360, 20));
         Assert.Equal("A dim C", Layers);
         Assert.True(manager.CloseLastPopupForce());
-        Touch();
+        Press(new(360, 20));
         Assert.Equal("", Layers);
-
-        void Touch()
-        {
-            screen.App.Pointer.Press(new(360, 20));
-            screen.App.Pointer.Release();
-            screen.App.Frame(1 / 60.0);
-        }
     }
 
     [Fact]

@@ -115,14 +115,16 @@ public sealed class CardTabTests : LobbyStage
     {
         bool? isChanged = null;
         var popup = Popups.OpenPopup<PopupCardDetail>().Show(PopupCardDetail.ViewMode.MANAGE, player.skillCards.Get(3)!, tab.currentDeck, changed => isChanged = changed);
-        Assert.Equal((true, false, "CARD_0009"), (popup.lockCover.Active, popup.btnEquip.Active, popup.btnLevelUpLabel.Value));
+        Assert.Equal((true, false, "CARD_0009", false), (popup.lockCover.Active, popup.btnEquip.Active, popup.btnLevelUpLabel.Value, popup.btnLevelUpDimd.Active));
         server.Answer = asked => server.Send(asked.Path, new ResponseGameSkillCardUpgrade { header = Header(), body = { card = new() { cardId = 3, level = 1, totalCount = 2 } } });
         popup.OnLevelUp();
         Until(() => popup.isPlayingLevelUpEffect);
         popup.OnLevelUp(); // not while it flashes
         hub.Screen.Wait(0.3);
         Assert.Equal((false, true, "CHARACTER_LEVEL_UP", 1), (popup.lockCover.Active, popup.btnEquip.Active, popup.btnLevelUpLabel.Value, server.Requests.Count));
+        Assert.True(popup.btnLevelUpDimd.Active);
         popup.OnLevelUp();
+        Assert.False(((PopupCardLevelUp)Popups.popupItems[^1]).btnConfirm.active);
         ((PopupCardLevelUp)Popups.popupItems[^1]).OnConfirm(); // there are no copies left
         Assert.Equal(("CARD_0005", 1), (Said, server.Requests.Count));
         Popups.popupItems[^1].OnClose();

@@ -66,6 +66,20 @@ public sealed class ToastTests : IDisposable
         Assert.True(edges[0].Lower >= edges[1].Upper - 0.01f && edges[1].Lower >= edges[2].Upper - 0.01f, string.Join(' ', edges));
     }
 
+    /// Who gives what to whom has two lines.
+    [Fact]
+    public void TheCountDownLiesBelowALongGift()
+    {
+        toasts.ToastMessage(ToastMessageType.BATTLE_GET_RESOURCE, BattleToastMessageBattleGetResource.EncodeLabel("Somebody with a long name gives somebody else 1200 Gold", 1200, 0), ToastMessageItemAlign.Top, new(0, -240, 0));
+        toasts.ToastMessage(ToastMessageType.COUNT_DOWN, "12");
+        stage.Screen.Wait(0.3);
+        Vector2[] gift = new Vector2[4], seconds = new Vector2[4];
+        Shown[0].plate!.Box!.WorldCorners(gift);
+        Shown[1].plate!.Box!.WorldCorners(seconds);
+        Assert.True(gift[0].Y >= seconds[1].Y - 0.01f, $"{gift[0].Y} {seconds[1].Y}");
+        Assert.InRange(gift[0].Y - seconds[1].Y, -0.01f, 60);
+    }
+
     [Fact]
     public void ATouchSendsAwayAllButTheCountDown()
     {

@@ -17,7 +17,7 @@ static class BattleCommand
         var stage = new Option<int?>("--stage") { Description = "one night; else all" };
         var call = new Option<string?>("--call") { Description = "a night call in place of a night, or all of them" }.AcceptOnlyFromAmong("1", "2", "3", "all");
         var level = new Option<int>("--level") { Description = "of the night call", DefaultValueFactory = static _ => 1 };
-        var player = new Option<string?>("--player") { Description = "who plays; else each in turn, but no newcomer" }.AcceptOnlyFromAmong([.. players, Newcomer.Name]);
+        var player = new Option<string?>("--player") { Description = "who plays; else each in turn, but no newcomer or reader" }.AcceptOnlyFromAmong([.. players, Newcomer.Name, Newcomer.Slow]);
         var seed = new Option<int>("--seed") { Description = "of the first run", DefaultValueFactory = static _ => 1 };
         var runs = new Option<int>("--runs") { Description = "how often, each time with the next seed", DefaultValueFactory = static _ => 1 };
         var every = new Option<int>("--every") { Description = "of a single fight: says each so many seconds how it stands" };
@@ -28,7 +28,7 @@ static class BattleCommand
         command.SetBuiltAction(line =>
         {
             var (calls, one, first, times) = (line.GetValue(call), line.GetValue(player), line.GetValue(seed), line.GetValue(runs));
-            if (one == Newcomer.Name) return Newcomer.Run(first, times);
+            if (one is Newcomer.Name or Newcomer.Slow) return Newcomer.Run(one, first, times);
             int[] stages = calls == "all" ? [1, 2, 3] : calls != null ? [int.Parse(calls)]
                 : line.GetValue(stage) is { } only ? [only] : AllNights();
             if (line.GetValue(coverage)) return Coverage.Run(stages, first, Math.Max(times, Coverage.Enough));

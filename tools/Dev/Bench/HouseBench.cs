@@ -38,8 +38,11 @@ static class HouseBench
             await Count(Callers, i => Call(callers[i]));
             Bench.Row($"game calls, {Callers} at once", $"{await Count(Callers, i => Call(callers[i])):0} a second", "a fifth of these");
 
-            var rooms = new ClientWebSocket[Rooms][];
-            for (int i = 0; i < Rooms; i++) rooms[i] = await Gather(host);
+            var guests = new List<HousePlayer>();
+            for (int i = 0; i < Rooms * Members; i++) guests.Add(await HousePlayer.Enter(host));
+            // Together: who says nothing for some seconds is shown out.
+            var rooms = await Task.WhenAll(guests.Chunk(Members).Select(Gather));
+            guests.ForEach(guest => guest.Dispose());
             Tell($"messages of {Rooms} rooms", await Talk(rooms), "");
             // Each player makes about one a minute.
             var (late, calls) = (Talk(rooms), Count(Callers, async i =>
@@ -70,12 +73,12 @@ static class HouseBench
     }
 
     /// A room and its members; the first leads.
-    static async Task<ClientWebSocket[]> Gather(ServerHost host)
+    static async Task<ClientWebSocket[]> Gather(HousePlayer[] players)
     {
         var (members, name) = (new ClientWebSocket[Members], "");
         for (int i = 0; i < Members; i++)
         {
-            using var player = await HousePlayer.Enter(host);
+            var player = players[i];
             if (i == 0) name = ServerJson.Read<ResponseCreateRoom>(await player.Ask("multiplay/create", """{"roomType":2,"freeMode":false}""")).body.roomData!.publicId;
             var me = new Dictionary<string, object?> { ["publicId"] = player.PublicId };
             members[i] = await player.Connect();

@@ -43,14 +43,14 @@ static class NightBench
         Bench.Row(what, $"{worst.Milliseconds:0.0} ms, after {worst.At:0.0} s; median {frames.Select(frame => frame.Milliseconds).Order().ElementAt(frames.Count / 2):0.00} ms", "under 16 ms");
     }
 
-    /// From the first picture of its scene.
+    /// From the moment on at which the cover over its loading begins to go.
     static List<Taken> Night()
     {
         using var evening = new Evening("Night-10", new NoCard());
         var frames = new List<Taken>();
         evening.Until(() =>
         {
-            if (evening.App.Only<TQCampaignScene>() != null) frames.Add(new(evening.App.Cost.Milliseconds, evening.App.Cost.Bytes, evening.App.Clock.Real));
+            if (evening.Person.Battle != null && evening.App.Only<TQCampaignScene>() != null) frames.Add(new(evening.App.Cost.Milliseconds, evening.App.Cost.Bytes, evening.App.Clock.Real));
             if (evening.Person.Battle == null) Thread.Sleep(16); // as long as in a window: other threads load meanwhile
             return evening.App.Only<PopupNightOver>() != null;
         });

@@ -199,6 +199,7 @@ sealed class Explorer
     {
         for (int i = 0; i < Settling; i++) Frame();
         Answer();
+        while (PopupManager.Instance.popupItems is [.., { IsStartling: true }]) Frame();
         foreach (var popup in PopupManager.Instance.popupItems) Popups.Add(popup.GetType().Name);
         var still = new Sight(App);
         for (int i = 0; i < 4; i++) Frame();

@@ -12,6 +12,9 @@ public sealed partial class TQRootV2
     /// Server seconds by the reward's key.
     readonly Dictionary<int, double> rewardedAdViewRecentTimestampSec = [];
 
+    /// The player has left the game alone; an advertisement covers it. It rests as long as either holds.
+    bool isAway, isWatching;
+
     /// Before the next request.
     public bool requireReconnect;
 
@@ -24,7 +27,8 @@ public sealed partial class TQRootV2
     protected override void Paused(bool paused)
     {
         Log($"OnApplicationPause() {paused}");
-        PauseGame(paused);
+        isAway = paused;
+        if (!isWatching) PauseGame(paused);
     }
 
     public void Quit()
@@ -96,13 +100,15 @@ public sealed partial class TQRootV2
     public void OnShowedAd()
     {
         Log("OnShowedAd()");
+        isWatching = true;
         PauseGame(true);
     }
 
     public void OnClosedAd()
     {
         Log("OnClosedAd()");
-        PauseGame(false);
+        isWatching = false;
+        if (!isAway) PauseGame(false);
     }
 
     public void RateAndReview() => inAppReviewManager?.RateAndReview(this);

@@ -39,8 +39,11 @@ public partial class Battle
         if (resultType == PopupBattleResultParam.ResultType.COMPLETE && account.battleResultParam is PopupBattleResultParamCampaign pending && pending.token == token)
             resultType = pending.resultType;
         Keep(new PopupBattleResultParamCampaign(resultType, MainPlayerCharacterID, boss, GetRewardId(win),
-            start?.CampaignNumber ?? -1, won ? CampaignResult.Victory : CampaignResult.Defeat, token, GetPassedTime(), record));
+            start?.CampaignNumber ?? -1, won ? CampaignResult.Victory : CampaignResult.Defeat, token, GetPlayedTime(), record));
     }
+
+    /// The frame that ends a night lies a little after its last second. A run has no last one.
+    protected int GetPlayedTime() => GetMaxTime() > 0 ? Math.Min(GetPassedTime(), GetMaxTime()) : GetPassedTime();
 
     /// The result is stored before the battle is gone. A full disk costs the result, not the way out.
     public void Leave(PopupBattleResultParam.ResultType result)

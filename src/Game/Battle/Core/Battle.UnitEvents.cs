@@ -62,7 +62,9 @@ public partial class Battle
         if ((float)left / lives <= FewLives) AlertEffectPlay(AlertType.LIFE_UNDER);
         BattleEffectManager.Instance?.ShowEffect(GameEffectType.COMMON_LIFE_REDUCE, WorldOf(place));
         BaseBattleHandler.Instance?.UpdateNeutralLife(lives, left);
-        if (left == 0) BattleEventManager.ImmediateExcuteEvent(new GameDefeatEvent(this));
+        if (left != 0) return;
+        MainPlayer!.campaignRecord.isShelterLost = true;
+        BattleEventManager.ImmediateExcuteEvent(new GameDefeatEvent(this));
     }
 
     /// For challenges.

@@ -19,6 +19,9 @@ public partial class TQServerApiGame
 
         /// Which ended the night. Only for this run: it is neither stored nor sent.
         public bool isGeneratorLost { get; set; }
+
+        /// The same: monsters got to those who slept at the end of their way.
+        public bool isShelterLost { get; set; }
     }
 
     public sealed class ChallengeRecord : CampaignRecord

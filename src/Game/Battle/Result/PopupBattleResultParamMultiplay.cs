@@ -20,8 +20,16 @@ public sealed class PopupBattleResultParamMultiplay(PopupBattleResultParam.Resul
     /// How far the player was then in the event that counts kills. -1: there was none.
     public JsonObject multiPlayRecord2nd { get; set; } = Event();
 
+    /// What ended it: monsters got to those who slept at the end of their way, or to the player himself. Only for this run: neither is
+    /// stored nor sent.
+    public bool IsShelterLost { get; init; }
+    public bool IsCaught { get; init; }
+
     /// To be read back.
     PopupBattleResultParamMultiplay() : this(default, 0, 0, 0, 0, "", "", 0, []) { }
+
+    /// Monsters that the whole room has sent to bed.
+    public long TeamKills => (long?)multiPlayRecord["totalBossKillCount"] ?? 0;
 
     public override string GetModeName() => "MODE_MULTIPLAY".GetML();
 

@@ -20,6 +20,8 @@ public sealed class PopupSelectMissionReward : PopupItem
 
     public override bool isCloseableFromOutSideClick => false;
 
+    public override bool isUnexpected => true;
+
     public override void Init()
     {
         rewardItemSample.Object.Active = false;

@@ -12,6 +12,8 @@ public sealed class PopupBattleAdViewConfirm : PopupItem
 
     public override bool isCloseableFromOutSideClick => false;
 
+    public override bool isUnexpected => true;
+
     public override void Dispose() => (onConfirm, onCancel) = (null, null);
 
     /// OnConfirm hears whether it was free. The label function may rewrite what the button says.

@@ -19,6 +19,8 @@ public sealed class PopupGetRandomTower : PopupItem
 
     public override bool isCloseableFromOutSideClick => false;
 
+    public override bool isUnexpected => true;
+
     public override void Init()
     {
         towerRandomGenerator = new();

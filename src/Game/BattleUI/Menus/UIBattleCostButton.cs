@@ -1,5 +1,5 @@
 /// What something costs in a battle. The parts that the player cannot pay stand out; pressing it then says what is missing.
-public sealed partial class UIBattleCostButton : Component
+public sealed partial class UIBattleCostButton : Component, IMain
 {
     /// Larger amounts are shortened.
     const int LongestAmount = 99999;
@@ -25,6 +25,11 @@ public sealed partial class UIBattleCostButton : Component
     public Colour inkDefault, inkRequired;
 
     public Event onClick = new();
+
+    /// Not of what is sold: nobody should lose a turret by pressing Enter twice.
+    public bool main = true;
+
+    public bool IsMain => main;
 
     bool costAd;
 

@@ -14,16 +14,12 @@ public sealed class PopupNightOver : PopupItem
     /// Seconds until the kills are counted, and of the counting.
     const float CountAfter = 0.7f, CountTime = 0.6f;
 
-    /// Seconds in which a press may still have been meant for the battle.
-    const double Surprise = 1.2;
-
     Action? onNext, onLeave;
     int counted;
-    double shownAt;
-
-    bool IsSeen => App.Clock.Real - shownAt > Surprise;
 
     public override bool isCloseableFromOutSideClick => false;
+
+    public override bool isUnexpected => true;
 
     public override void Dispose() => (onNext, onLeave) = (null, null);
 
@@ -31,7 +27,6 @@ public sealed class PopupNightOver : PopupItem
     public void Show(PopupBattleResultParam result, Action? onNext, Action onLeave)
     {
         (this.onNext, this.onLeave) = (onNext, onLeave);
-        shownAt = App.Clock.Real;
         bool hasWon = Draw(result);
         foreach (var one in won) one.Active = hasWon;
         foreach (var one in lost) one.Active = !hasWon;
@@ -43,15 +38,9 @@ public sealed class PopupNightOver : PopupItem
         SoundManager.Instance?.PlayResult(hasWon);
     }
 
-    public void OnNext()
-    {
-        if (IsSeen) Leave(onNext);
-    }
+    public void OnNext() => Leave(onNext);
 
-    public void OnLeave()
-    {
-        if (IsSeen) Leave(onLeave);
-    }
+    public void OnLeave() => Leave(onLeave);
 
     public override void OnBackKey() => OnLeave();
 

@@ -4,6 +4,12 @@ public static class BattleComment
     /// Of a door and a bed that somebody cared for.
     const int Levelled = 4;
 
+    /// The last level of a bed that a night leaves time for.
+    const int LastBed = 9;
+
+    /// Seconds in which a door that somebody cares for does not fall.
+    const int Early = 240;
+
     /// One joke does not last for a whole campaign.
     static readonly string[] won = ["OVER_WON_COMMENT", "OVER_WON_2", "OVER_WON_3", "OVER_WON_4"];
 
@@ -21,6 +27,9 @@ public static class BattleComment
         _ when result.resultType.IsWin() => won[0],
         PopupBattleResultParamCampaign night when IsRun(night.campaignId) => "OVER_RUN",
         PopupBattleResultParamCampaign night => Advise(night.campaignRecord, night.playTime, $"NIGHT_{night.campaignId}_HINT"),
+        PopupBattleResultParamMultiplay { IsShelterLost: true } => "OVER_SHELTER",
+        PopupBattleResultParamMultiplay { IsCaught: true, battleTime: < Early } => "OVER_WEAK_DOOR", // nobody counts levels there
+        PopupBattleResultParamMultiplay { battleTime: > 0 } => "OVER_ROOM_LOST",
         _ => "OVER_LOST_COMMENT"
     };
 
@@ -28,15 +37,19 @@ public static class BattleComment
     static string Advise(TQServerApiGame.CampaignRecord record, int seconds, string? hint = null) => record switch
     {
         { bedLevel: 0 } when seconds > 0 => "OVER_NO_BED",
+        { isShelterLost: true } => "OVER_SHELTER",
         { isGeneratorLost: true } => "OVER_GENERATOR",
         { isDoorBroken: true, attackLevel: 0 } => "OVER_NO_TURRET",
-        { isDoorBroken: true } when hint != null && hint.GetML() != hint => hint,
+        { isDoorBroken: true } when hint != null && hint.GetML() != hint => record.bedLevel < BedAfter(seconds) ? "OVER_WEAK_BED" : hint,
         { isDoorBroken: true, doorLevel: < Levelled } => "OVER_WEAK_DOOR",
         { isDoorBroken: true, bedLevel: < Levelled } => "OVER_WEAK_BED",
         { isDoorBroken: true, pharmacyLevel: 0 } when NeedsPills(record.attackLevel + 1) => "OVER_NO_PILLS",
         { isDoorBroken: true } => "OVER_GAP",
         _ => "OVER_LOST_COMMENT"
     };
+
+    /// What the bed of a later night has grown to by then when somebody wins it. Who is behind lacks Gold for whatever the hint asks for.
+    static int BedAfter(int seconds) => Math.Min(LastBed, Levelled + seconds / 60);
 
     /// Only those have no clock that could run out.
     static bool IsRun(int night) => CampaignDataManager.Instance.ContainsObject(night) && CampaignDataManager.Instance.FindObject(night).GetPlayTimeSec() < 0;

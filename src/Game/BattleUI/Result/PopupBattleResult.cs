@@ -142,21 +142,23 @@ public sealed partial class PopupBattleResult : PopupItem
             && CampaignDataManager.Instance.ContainsObject(night.campaignId) ? CampaignDataManager.Instance.FindObject(night.campaignId).reqStamina : 0;
         btnAgain.Active = hearts > 0;
         txtAgain.Value = "RESULT_AGAIN".GetML($"{hearts}");
+        if (main != null) Startle();
     }
 
     /// Who only looked in and left has nothing to show.
     void DrawPride(PopupBattleResultParam param)
     {
-        var (seconds, record) = param switch
+        (int seconds, long kills, var record) = param switch
         {
-            PopupBattleResultParamCampaign night => (night.playTime, night.campaignRecord),
-            PopupBattleResultParamMission call => (call.playTime, call.campaignRecord),
-            _ => (0, null)
+            PopupBattleResultParamCampaign night => (night.playTime, night.campaignRecord?.bossKillCount ?? 0, night.campaignRecord),
+            PopupBattleResultParamMission call => (call.playTime, call.campaignRecord?.bossKillCount ?? 0, call.campaignRecord),
+            PopupBattleResultParamMultiplay room => (room.battleTime, room.TeamKills, null),
+            _ => default((int, long, TQServerApiGame.CampaignRecord?))
         };
-        proud.Active = record != null && seconds > 0;
+        proud.Active = seconds > 0;
         if (!proud.Active) return;
-        (txtTime.Value, txtKills.Value) = ($"{seconds / 60}:{seconds % 60:00}", "RESULT_KILLS".GetML($"{record!.bossKillCount}"));
-        whole.Active = !record.isDoorBroken && record.bedLevel > 0;
+        (txtTime.Value, txtKills.Value) = ($"{seconds / 60}:{seconds % 60:00}", "RESULT_KILLS".GetML($"{kills}"));
+        whole.Active = record is { isDoorBroken: false, bedLevel: > 0 };
     }
 
     void DrawPatient(int characterId, bool hasWon)

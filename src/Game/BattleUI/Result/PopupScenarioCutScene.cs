@@ -20,6 +20,8 @@ public sealed class PopupScenarioCutScene : PopupItem
 
     public override bool isCloseableFromOutSideClick => false;
 
+    public override bool isUnexpected => true;
+
     public override void Init() => Clear();
 
     public override void Dispose() => Clear();
@@ -37,7 +39,7 @@ public sealed class PopupScenarioCutScene : PopupItem
     protected override void Frame()
     {
         // Whoever holds a keyboard or a gamepad needn't choose the only button first.
-        if (btnSkip.Active && (App.Keys.IsPressed(Key.Enter) || App.Keys.IsPressed(Key.Space) || App.Keys.IsPressed(Key.PadA)))
+        if (btnSkip.Active && !IsStartling && (App.Keys.IsPressed(Key.Enter) || App.Keys.IsPressed(Key.Space) || App.Keys.IsPressed(Key.PadA)))
         {
             SoundManager.Instance?.PlayUIEffect(UIEffectType.OnClick2);
             OnSkip();

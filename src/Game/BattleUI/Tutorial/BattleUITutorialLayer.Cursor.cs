@@ -15,24 +15,46 @@ public sealed partial class BattleUITutorialLayer
     public void SetCursorClick(string? tip, UITutorialMarker marker, UITutorialCursor.FocusStyle focusStyle)
     {
         Cursor?.Show(tip);
+        marker.PointAt();
         Cursor?.ActionClick(ToPopups(marker.Pixel), focusStyle, TQCameraManager.Instance.PopupCamera is { } canvas ? marker.SizeOn(canvas) : default);
     }
 
     public void SetCursorDrag(string? tip, TargetLayer layer, Vector3 start, Vector3 end)
     {
         Cursor?.Show(tip);
-        var from = ToPopups(layer, start);
-        Cursor?.ActionDrag(from, Vector3.Lerp(from, ToPopups(layer, end), SeenPart(from, ToPopups(layer, end))));
+        var (from, to) = (ToPopups(layer, start), ToPopups(layer, end));
+        float top = TQCameraManager.Instance.PopupCamera?.Object.Box is { } screen ? screen.Size.Y / 2 - Edge : 0;
+        if (isActivated && viewContainer.Parent != mainPlace)
+        {
+            var panel = PanelInPopups();
+            // A bed is two tiles high, and its mark stands over it.
+            if (panel.Grown(Edge / 2, Edge).Contains(new(to.X, to.Y)))
+            {
+                isAside = !isAside;
+                Settle();
+                panel = PanelInPopups();
+            }
+            if (!isAside) top = panel.Bottom - Edge;
+        }
+        Cursor?.ActionDrag(from, Vector3.Lerp(from, to, SeenPart(from, to, top)));
+    }
+
+    Area PanelInPopups()
+    {
+        Span<Vector2> corners = stackalloc Vector2[4];
+        viewContainer.Box!.WorldCorners(corners);
+        Vector3 a = ToPopups(TargetLayer.BATTLE_UI, new(corners[0], 0)), b = ToPopups(TargetLayer.BATTLE_UI, new(corners[2], 0));
+        return new(MathF.Min(a.X, b.X), MathF.Min(a.Y, b.Y), MathF.Max(a.X, b.X), MathF.Max(a.Y, b.Y));
     }
 
     public void HideCursor() => Cursor?.Hide();
 
-    /// Of a way that may lead off the screen: there nobody would see the hand.
-    static float SeenPart(Vector3 from, Vector3 to)
+    /// Of a way that may lead off the screen or behind the lesson: there nobody would see the hand.
+    static float SeenPart(Vector3 from, Vector3 to, float top)
     {
         if (TQCameraManager.Instance.PopupCamera?.Object.Box is not { } screen) return 1;
         var (most, way) = (screen.Size / 2 - new Vector2(Edge), to - from);
-        float x = way.X == 0 ? 1 : (MathF.CopySign(most.X, way.X) - from.X) / way.X, y = way.Y == 0 ? 1 : (MathF.CopySign(most.Y, way.Y) - from.Y) / way.Y;
+        float x = way.X == 0 ? 1 : (MathF.CopySign(most.X, way.X) - from.X) / way.X, y = way.Y == 0 ? 1 : ((way.Y > 0 ? top : -most.Y) - from.Y) / way.Y;
         return Math.Clamp(MathF.Min(x, y), 0, 1);
     }
 

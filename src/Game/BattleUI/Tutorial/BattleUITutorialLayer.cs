@@ -16,11 +16,11 @@ public sealed partial class BattleUITutorialLayer : Component
     public SceneObject viewContainer;
     public BattleUITutorialViewV2 view;
 
-    /// Where the panel stands while the player walks, and once in bed: each time beside what is needed.
-    public SceneObject readyPlace, mainPlace;
+    /// Where the panel stands while the player walks, there where it would hide the bed, and once he lies in it.
+    public SceneObject readyPlace, asidePlace, mainPlace;
 
     BattleUIManager? owner;
-    bool isPlaying;
+    bool isPlaying, isAside;
     string? skillTip;
 
     /// Those that were explained in this battle.
@@ -35,6 +35,7 @@ public sealed partial class BattleUITutorialLayer : Component
     {
         this.owner = owner;
         guideTowerIds.Clear();
+        isAside = false;
         HideCursor();
         var battle = owner.Battle!;
         isActivated = mode == BattleMode.CAMPAIGN && battle.CampaignData.GetMode() == CampaignBasicData.Mode.TUTORIAL;
@@ -111,7 +112,7 @@ public sealed partial class BattleUITutorialLayer : Component
 
     void Settle()
     {
-        var place = owner!.ReadyProcessUI.Object.Active ? readyPlace : mainPlace;
+        var place = owner!.ReadyProcessUI.Object.Active ? isAside ? asidePlace : readyPlace : mainPlace;
         if (viewContainer.Parent != place) viewContainer.MoveUnder(place);
     }
 
@@ -130,14 +131,17 @@ public sealed partial class BattleUITutorialLayer : Component
         else PointAtDoor();
     }
 
-    /// A cracked door that the player could make stronger, and then the button that does it.
+    /// It is cracked, and the player could make it stronger: then it is whole again.
+    public bool CanMendDoor => CrackedDoor() is { } door && owner!.Battle!.MainPlayer!.CanUpgradeToNextTower(door.towerTemplate);
+
+    /// That door, and then the button that does it.
     public void PointAtDoor()
     {
-        if (CrackedDoor() is not { } door || !owner!.Battle!.MainPlayer!.CanUpgradeToNextTower(door.towerTemplate)) HideCursor();
+        if (!CanMendDoor || CrackedDoor() is not { } door) HideCursor();
         else if (UITutorialMarker.FindMarker(UITutorialMarker.Type.TOWER_UPGRADE_BUTTON, door.towerTemplate.nextTowerId) is { } upgrade)
             SetCursorClick(null, upgrade, UITutorialCursor.FocusStyle.CIRCLE);
         else if (IsCovered) HideCursor();
-        else SetCursorClick("COM111".GetML(), TargetLayer.BATTLE, owner.Battle.WorldOf(door.Location), UITutorialCursor.FocusStyle.CIRCLE);
+        else SetCursorClick("COM111".GetML(), TargetLayer.BATTLE, owner!.Battle!.WorldOf(door.Location), UITutorialCursor.FocusStyle.CIRCLE);
     }
 
     TowerObject? CrackedDoor()

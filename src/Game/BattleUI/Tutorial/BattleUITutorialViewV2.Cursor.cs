@@ -13,10 +13,11 @@ public sealed partial class BattleUITutorialViewV2
     void UpdateCursor()
     {
         if (parent is not { } layer) return;
-        if (Battle is not { battleProcess: BattleProcess.ReadyProcess or BattleProcess.MainProcess } battle || currentTutorial is not { } step) layer.HideCursor();
+        if (Battle is not { } battle || !isRead && battle.battleProcess is not (BattleProcess.ReadyProcess or BattleProcess.MainProcess) || currentTutorial is not { } step) layer.HideCursor();
         else if (!step.info.isFinal && step.isComplete) PointAt(layer.IsCovered ? null : UITutorialMarker.FindMarker(TUTORIAL_COMPLETE, -1));
         else if (PopupManager.Instance.popupItems.Count > 0) layer.HideCursor();
         else if (step.info.actionType == TutorialData.ActionType.INTO_BED) PointAtBed(battle);
+        else if (layer.CanMendDoor) layer.PointAtDoor(); // who reads slowly would lose it before the lesson comes to it
         else if (step.info.actionType == TutorialData.ActionType.BUILD_TOWER_ID && int.TryParse(step.info.actionValue, CultureInfo.InvariantCulture, out int towerId))
             PointAtTower(battle, TowerDataManager.Instance.FindObject(towerId));
         else layer.PointAtDoor();

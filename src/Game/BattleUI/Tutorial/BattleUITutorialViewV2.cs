@@ -30,6 +30,9 @@ public sealed partial class BattleUITutorialViewV2 : Component
 
     bool isDrawn;
 
+    /// What this step asks for is done, and its pay waits.
+    public bool IsDone => currentTutorial is { isComplete: true, info.isFinal: false };
+
     static Battle? Battle => BattleUIManager.Instance?.Battle;
 
     public void Initialization(BattleUITutorialLayer parent, TutorialData.Category category, Action onConfirmTutorial)
@@ -47,6 +50,7 @@ public sealed partial class BattleUITutorialViewV2 : Component
     public void Finalization()
     {
         Object.Active = false;
+        isUnread = isRead = false;
         onConfirmTutorial = null;
         currentTutorial = null;
         parent = null;
@@ -100,9 +104,11 @@ public sealed partial class BattleUITutorialViewV2 : Component
             {
                 currentTutorial = next;
                 Draw();
+                isUnread = next is { isComplete: false, info.isFinal: false };
             }
         }
         DrawButton(currentTutorial is { isComplete: true });
+        WaitForReader();
         UpdateCursor();
     }
 
@@ -116,10 +122,15 @@ public sealed partial class BattleUITutorialViewV2 : Component
         if (step == null) return;
         bool hasGold = DrawReward(btnNextTxtGold, step.gold), hasEnergy = DrawReward(btnNextTxtEnergy, step.energy);
         rewardContainer.Active = hasGold || hasEnergy;
-        txtHeader.Value = "TUTORIAL_TITLE".GetML($"{step.no}");
+        ShowHeader();
         string title = step.GetTitle();
         if (title == txtMessage.Value) return;
         (txtMessage.Value, txtTip.Value) = (title, string.Format(TipFormat, step.GetDesc()));
+    }
+
+    void ShowHeader()
+    {
+        if ((currentTutorial ?? player!.tutorials.GetFinal())?.info is { } step) txtHeader.Value = "TUTORIAL_TITLE".GetML($"{step.no}") + (isRead ? $"  ·  {"LESSON_WAITS".GetML()}" : "");
     }
 
     void DrawButton(bool isComplete)
@@ -129,6 +140,8 @@ public sealed partial class BattleUITutorialViewV2 : Component
         btnNextLabel.Value = (isComplete ? "COM96" : "COM97").GetML();
         btnNextBg.Colour = isComplete ? ready : waits;
         rewardCover.Object.Active = !isComplete;
+        if (btnNextBg.Object.Own<Button>() is { } button) button.IsMain = isComplete;
+        if (App.Focus.At == btnNextBg.Object) App.Focus.Begin();
     }
 
     /// With its currency's picture beside it.

@@ -11,6 +11,8 @@ public sealed class PopupBatlePlayerGuide : PopupItem
 
     public override bool isCloseableFromOutSideClick => false;
 
+    public override bool isUnexpected => true;
+
     public void Show(TowerData tower)
     {
         Battle?.PauseGame();

@@ -1,5 +1,5 @@
 /// Registers the control that it lies on, so that a lesson can find it and point at it.
-public sealed class UITutorialMarker : Component
+public sealed class UITutorialMarker : Component, IMain
 {
     public enum Type
     {
@@ -8,6 +8,9 @@ public sealed class UITutorialMarker : Component
         UPGRADE_PLAYER_PASSIVE_STAT = 12, ENTER_CALLS = 13, ENTER_ROOMS = 14, MAIN_HOME = 30, MAIN_CARD = 31, MAIN_LAB = 32,
         MAIN_CHARACTER = 33
     }
+
+    /// Frames.
+    const int Moment = 10;
 
     static readonly PerApp<Dictionary<Type, List<UITutorialMarker>>> registry = new(static () => []);
 
@@ -21,6 +24,13 @@ public sealed class UITutorialMarker : Component
 
     /// Something pointed here.
     public bool triggerValue1;
+
+    long pointedIn = -Moment - 1;
+
+    public bool IsMain => false;
+
+    /// The hand lies on it, or did a moment ago.
+    public bool IsPointedAt => App.Clock.Frames - pointedIn <= Moment;
 
     /// Seen only while a screen is laid out.
     public SceneObject? markerClip;
@@ -50,6 +60,8 @@ public sealed class UITutorialMarker : Component
             return at.X >= 0 && at.Y >= 0 && at.X < screen.Size.X && at.Y < screen.Size.Y;
         }
     }
+
+    public void PointAt() => pointedIn = App.Clock.Frames;
 
     protected override void Created()
     {

@@ -14,6 +14,9 @@ public abstract class PopupItem : Component
     /// A touch beside the popup closes it.
     public virtual bool isCloseableFromOutSideClick => true;
 
+    /// It opens by itself, or under a press that was meant for something else.
+    public virtual bool isUnexpected => false;
+
     /// Right after it was made, before its opener fills it.
     public virtual void Init() { }
 
@@ -26,4 +29,10 @@ public abstract class PopupItem : Component
     public virtual void OnCancel() => OnClose();
 
     public virtual void OnBackKey() => OnClose();
+
+    /// A press now was still meant for what was there before.
+    public bool IsStartling => wrapper?.canvasGroup.IsStartling == true;
+
+    /// Something to press has just appeared in it, or it has itself.
+    protected void Startle() => wrapper?.Startle();
 }

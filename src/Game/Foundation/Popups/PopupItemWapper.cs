@@ -5,12 +5,22 @@ namespace ZP.Game.Common;
 /// Frames one open popup and carries its transition.
 public sealed class PopupItemWapper : Component, IMVGameObjectPoolable
 {
+    /// Seconds in which a press may still have been meant for what was there before.
+    const double Surprise = 1;
+
+    /// The same where a popup answers what the player did last, or follows one that he closed: he waits for it, and only a double click goes astray.
+    const double Answer = 0.35;
+
     public Group canvasGroup;
     [NotSaved] public PopupItem? popup;
 
     public void OnCreated() { }
 
-    public void OnPop() => Clear();
+    public void OnPop()
+    {
+        Clear();
+        canvasGroup.Startle(0);
+    }
 
     public void OnPush()
     {
@@ -49,6 +59,12 @@ public sealed class PopupItemWapper : Component, IMVGameObjectPoolable
                 Appear(properties, App.Tweens.Move(Object, end, properties.duration));
                 break;
         }
+    }
+
+    /// Neither mouse nor keys press anything in it for a moment, unless the player's hand has rested.
+    public void Startle(bool isAnswer = false)
+    {
+        if (App.Hand.IsBusy) canvasGroup.Startle(isAnswer ? Answer : Surprise);
     }
 
     /// Back to rest, without jumping to a movement's end.

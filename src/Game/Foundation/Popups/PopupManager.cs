@@ -17,6 +17,9 @@ public sealed partial class PopupManager : SingletonComponent<PopupManager>, IPo
 
     MVGameObjectPool<PopupItemWapper> wrapperPool = null!;
 
+    /// Frames in which a popup opened and closed last: one that follows another comes under the same hand.
+    long openedAt = -1, closedAt = -1;
+
     /// The top one last. There is none before Initialization.
     public List<PopupItem> popupItems { get; private set; } = null!;
 
@@ -38,7 +41,10 @@ public sealed partial class PopupManager : SingletonComponent<PopupManager>, IPo
         var popup = Fill<T>(wrapper);
         popupItems.Add(popup);
         wrapper.Play(transitionProperties);
+        if (!App.Hand.Acts || popup.isUnexpected || closedAt == App.Clock.Frames) wrapper.Startle(isAnswer: !popup.isUnexpected && App.Hand.Waits);
+        openedAt = App.Clock.Frames;
         PlaceDimd();
+        popup.Object.Find<TextField>()?.Focus(); // Who is asked to write can write at once
         return popup;
     }
 
@@ -48,6 +54,8 @@ public sealed partial class PopupManager : SingletonComponent<PopupManager>, IPo
         if (!popupItems.Contains(popup)) return;
         wrapperPool.Push(popup.wrapper!.Object);
         popupItems.Remove(popup);
+        closedAt = App.Clock.Frames;
+        if (openedAt == closedAt && popupItems is [.., var next]) next.wrapper!.Startle(isAnswer: true);
         try { popup.Dispose(); }
         finally
         {
@@ -59,13 +67,14 @@ public sealed partial class PopupManager : SingletonComponent<PopupManager>, IPo
     /// Somebody touched the dim layer.
     public void CloseLastPopup()
     {
-        if (popupItems is [.., var top] && top.isCloseableFromOutSideClick) top.OnClose();
+        if (popupItems is [.., { isCloseableFromOutSideClick: true, IsStartling: false } top]) top.OnClose();
     }
 
     /// The back key. True when there was a popup, whether or not it closed.
     public bool CloseLastPopupForce()
     {
         if (popupItems is not [.., var top]) return false;
+        if (top.IsStartling) return true;
         top.OnBackKey();
         if (!popupItems.Contains(top)) App.Pointer.Answer("back");
         return true;

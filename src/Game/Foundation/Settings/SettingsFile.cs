@@ -80,7 +80,7 @@ public sealed class SettingsFile
         {
             try
             {
-                foreach (var (name, value) in JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllText(path, Encoding.UTF8)) ?? [])
+                foreach (var (name, value) in JsonSerializer.Deserialize<Dictionary<string, string>>(AtomicFile.Read(path, File.ReadAllText)) ?? [])
                     values[name] = value ?? "";
             }
             catch (JsonException)

@@ -23,7 +23,7 @@ public sealed partial class MVFileManager
     /// None for an unknown mode.
     public string? ReadEnc(PathType pathType, string path) => Guard("ReadEnc", () =>
     {
-        byte[] file = File.ReadAllBytes(GetLocalPath(pathType, path));
+        byte[] file = AtomicFile.Read(GetLocalPath(pathType, path), File.ReadAllBytes);
         int head = file.Length < 8 ? -1 : DecryptKeyCode(BinaryPrimitives.ReadInt32LittleEndian(file));
         if (head < 0 || head > file.Length - 8) throw new InvalidDataException("This is no enciphered text, or it is cut short.");
         byte[] packed = [.. file[4..(4 + head)], .. file[(8 + head)..]];

@@ -39,12 +39,12 @@ public sealed partial class MVFileManager : Singleton<MVFileManager>
     public void WriteBytes(PathType pathType, string path, byte[] bytes, bool toDisk = true) =>
         Guard("Write char[]", () => AtomicFile.Write(GetLocalPath(pathType, path), bytes, ownerOnly: true, toDisk: toDisk));
 
-    public byte[] ReadBytes(PathType pathType, string path) => Guard("Read char[]", () => File.ReadAllBytes(GetLocalPath(pathType, path)));
+    public byte[] ReadBytes(PathType pathType, string path) => Guard("Read char[]", () => AtomicFile.Read(GetLocalPath(pathType, path), File.ReadAllBytes));
 
     public void Write(PathType pathType, string path, string text) =>
         Guard("Write", () => AtomicFile.Write(GetLocalPath(pathType, path), defaultEncoding.GetBytes(text)));
 
-    public string Read(PathType pathType, string path) => Guard("Read", () => File.ReadAllText(GetLocalPath(pathType, path), defaultEncoding));
+    public string Read(PathType pathType, string path) => Guard("Read", () => AtomicFile.Read(GetLocalPath(pathType, path), full => File.ReadAllText(full, defaultEncoding)));
 
     public void DeleteFile(PathType pathType, string path) => Guard("Delete", () =>
     {

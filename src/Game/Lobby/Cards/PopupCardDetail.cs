@@ -21,6 +21,9 @@ public sealed partial class PopupCardDetail : PopupItem
     public Text btnLevelUpLabel;
     public TQBadgeView badgeLevelUp;
 
+    /// Over its button while there are too few cards. A press then says so.
+    public SceneObject btnLevelUpDimd;
+
     /// What fills while a level comes, and what flies off when it is there.
     public Picture levelSlice;
     public UICharacterLevelUpLabel levelUpEffectLeft, levelUpEffectRight;
@@ -147,6 +150,7 @@ public sealed partial class PopupCardDetail : PopupItem
         btnEquip.Active = isInUse && !isEquipped;
 
         bool grows = btnLevelUp.Active = manages && _playerCard is null or { hasNextLevel: true };
+        btnLevelUpDimd.Active = _playerCard is not { IsEnough: true };
         btnLevelUpLabel.Value = (_playerCard is { level: > 0 } ? "CHARACTER_LEVEL_UP" : "CARD_0009").GetML();
         if (grows && _playerCard is { level: 0, tierInfo.upgradeRewardId: > 0 and var reward })
         {

@@ -41,7 +41,11 @@ public sealed class PopupCardLevelUp : PopupItem
         guage.Draw(playerCard);
         levelUpReward.Clear();
         btnConfirm.Object.Active = confirms;
-        if (confirms) btnConfirm.Draw((isLocked ? "CARD_0009" : "CHARACTER_LEVEL_UP").GetML(), playerCard.tierInfo.GetNextCost());
+        if (confirms)
+        {
+            btnConfirm.Draw((isLocked ? "CARD_0009" : "CHARACTER_LEVEL_UP").GetML(), playerCard.tierInfo.GetNextCost());
+            if (!playerCard.IsEnough) btnConfirm.active = false;
+        }
         levelUpRewardContainer.Active = confirms && playerCard.tierInfo.upgradeRewardId > 0;
         if (levelUpRewardContainer.Active) levelUpReward.Draw(playerCard.tierInfo.upgradeRewardId);
     }
@@ -66,7 +70,7 @@ public sealed class PopupCardLevelUp : PopupItem
     /// The price is the server's matter.
     public static void UpgradePlayerSkillCard(TQPlayerSkillCard card, Action? onComplete)
     {
-        if (card.hasCardCount < card.requiredCardCount)
+        if (!card.IsEnough)
         {
             ToastMessageManager.Instansce.ToastMessage(ToastMessageType.WARNING, "CARD_0005".GetML());
             return;

@@ -53,6 +53,7 @@ public sealed class PopupTerms : PopupItem
 public sealed class UITermItem : Component
 {
     string _buttonUrl = "";
+    Colour _colour = Colour.Black;
 
     public Toggle toggle;
     public Text txtLabel;
@@ -60,9 +61,12 @@ public sealed class UITermItem : Component
 
     public void Draw(string kindKey, string textKey, string? url, Colour colour)
     {
-        (txtLabel.Value, txtLabel.Colour, _buttonUrl) = ($"[{kindKey.GetML()}] {textKey.GetML()}", colour, url ?? "");
+        (txtLabel.Value, txtLabel.Colour, _colour, _buttonUrl) = ($"[{kindKey.GetML()}] {textKey.GetML()}", colour, colour, url ?? "");
         btnLink.Object.Active = _buttonUrl != "";
     }
+
+    /// What was missing no longer is.
+    public void OnTick(bool isOn) => txtLabel.Colour = _colour;
 
     public void OnLink()
     {

@@ -79,7 +79,10 @@ public sealed partial class MultiplayBattle
         int boss = !win && lastBossObject is { } last ? last.templateID : GetBossCharacterId();
         record.victoryType = (int)(won ? MultiPlayRecord.Victory.VICTORY : MultiPlayRecord.Victory.DEFEAT);
         Keep(new PopupBattleResultParamMultiplay(resultType, MainPlayerCharacterID, boss, GetRewardId(win),
-            (int)(won ? CampaignResult.Victory : CampaignResult.Defeat), Room.RoomId, Room.CampaignToken, GetPassedTime(), record.MakeJsonObject()));
+            (int)(won ? CampaignResult.Victory : CampaignResult.Defeat), Room.RoomId, Room.CampaignToken, GetPlayedTime(), record.MakeJsonObject())
+        {
+            IsShelterLost = IsRun && Enemy?.goalCount >= Neutral?.NeutralTotalHP, IsCaught = GetMyPlayer() is { OwnedTiles: not null, mainPlayerObject: { } own } && !own.IsAlive()
+        });
     }
 
     /// Whoever is beaten, or alone, need not stay until the morning.

@@ -43,5 +43,8 @@ public sealed class TQPlayerSkillCard : TQPlayerSystemItem<EntitySkillCard, int>
     }
 
     /// The player has the copies and the price of the next level.
-    public bool ValidLevelUp() => hasNextLevel && hasCardCount >= requiredCardCount && TQCostTypeExt.HasCost(owner, tierInfo.GetNextCost());
+    /// Of its copies, for the next level.
+    public bool IsEnough => hasCardCount >= requiredCardCount;
+
+    public bool ValidLevelUp() => hasNextLevel && IsEnough && TQCostTypeExt.HasCost(owner, tierInfo.GetNextCost());
 }

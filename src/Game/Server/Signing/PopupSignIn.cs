@@ -13,11 +13,7 @@ public sealed class PopupSignIn : PopupItem
 
     public override void Dispose() => (_onConfirm, _onCancel) = (null, null);
 
-    public void Show(Action<string, string> onConfirm, Action onCancel)
-    {
-        (_onConfirm, _onCancel) = (onConfirm, onCancel);
-        fieldName.Focus();
-    }
+    public void Show(Action<string, string> onConfirm, Action onCancel) => (_onConfirm, _onCancel) = (onConfirm, onCancel);
 
     public void OnConfirm()
     {

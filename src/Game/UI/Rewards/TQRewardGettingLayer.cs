@@ -38,6 +38,12 @@ public sealed partial class TQRewardGettingLayer : MonoSingleton<TQRewardGetting
 
     public void Show(List<EntityItemActionResult>? rewards, Action? onClose, bool useTreatment) => Show(Style.ICON, rewards, onClose, useTreatment);
 
+    /// Until all of it is there, nothing can be chosen by keys: they hurry as a touch does.
+    protected override void Frame()
+    {
+        if (cover.Active && !rewardViewComment.Active && (App.Keys.IsPressed(Key.Enter) || App.Keys.IsPressed(Key.Space) || App.Keys.IsPressed(Key.PadA))) OnTouchBackground();
+    }
+
     /// UseTreatment: the balances on the screen fall back to what they were, and rise as the things land. The list is put in order.
     public void Show(Style style, List<EntityItemActionResult>? rewards, Action? onClose, bool useTreatment)
     {

@@ -22,6 +22,9 @@ public abstract class ToastMessageItem : UpdateableMonoScript
     /// Gives way to other messages. Without one it always lies where it was asked for.
     public SceneObject? plate;
 
+    /// Units by which it lies above the place that was asked for.
+    public float above;
+
     /// Any touch ends its stay.
     public bool hideByOutsideTouch = true;
 
@@ -40,18 +43,19 @@ public abstract class ToastMessageItem : UpdateableMonoScript
 
     public ToastMessageType GetMsgType() => msgType;
 
-    /// Upper and lower edge of the plate, in units below the place that was asked for.
+    /// Upper and lower edge of the plate, in units below the screen's upper edge.
     (float Upper, float Lower) edges;
 
-    /// Moves the plate down until it covers none of the others. Hangs: its upper edge lies at its place, not its middle.
-    internal void GiveWayTo(IEnumerable<ToastMessageItem> others, bool hangs)
+    /// Moves the plate down until it covers none of the others. Place: in units below the screen's upper edge. Hangs: the plate's upper
+    /// edge lies there, not its middle.
+    internal void GiveWayTo(IEnumerable<ToastMessageItem> others, float place, bool hangs)
     {
         if (plate == null) return;
-        float high = plate.Box!.Size.Y, start = hangs ? 0 : -high / 2, upper = start;
+        float high = plate.Box!.Size.Y, start = place - above - (hangs ? 0 : high / 2), upper = start;
         foreach (var other in others.Where(static one => one.plate != null).OrderBy(static one => one.edges.Upper))
             if (upper < other.edges.Lower && other.edges.Upper < upper + high) upper = other.edges.Lower;
         edges = (upper, upper + high);
-        plate.Position.Y = start - upper;
+        plate.Position.Y = above + start - upper;
     }
 
     protected override void Frame()

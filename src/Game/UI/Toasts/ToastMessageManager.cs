@@ -43,7 +43,8 @@ public sealed class ToastMessageManager : SingletonComponent<ToastMessageManager
         item.Object.Position = new(anchorPosition.X, anchorPosition.Y, 0);
         item.SetText(type, text);
         if (activatedItems.Remove(type, out var before)) before.SkipAnimation();
-        item.GiveWayTo(activatedItems.Values, hangs: align == ToastMessageItemAlign.Top);
+        bool hangs = align == ToastMessageItemAlign.Top;
+        item.GiveWayTo(activatedItems.Values, (hangs ? 0 : objectTransform.Box!.Size.Y / 2) - anchorPosition.Y, hangs);
         activatedItems.Add(type, item);
     }
 

@@ -50,6 +50,7 @@ public sealed class AccountPopupTests() : DeskStage(Directory.CreateTempSubdirec
         Agree();
         Until(() => Question == "COM84");
         Assert.Equal((asked, kept, false), (Asked, Stored, App.Quits));
+        hub.Screen.Wait(1.1); // he reads it
         Popups.CloseLastPopupForce();
         Assert.True(App.Quits);
     }

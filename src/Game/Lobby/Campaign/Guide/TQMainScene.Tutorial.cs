@@ -27,6 +27,7 @@ public sealed partial class TQMainScene
     {
         var cursor = newbieCursor!;
         cursor.Show(tip);
+        marker.PointAt();
         cursor.ActionClick(PlaceFor(cursor, marker), UITutorialCursor.FocusStyle.CIRCLE, Canvas.Of(cursor.Object) is { } canvas ? marker.SizeOn(canvas) : default);
     }
 

@@ -2,7 +2,7 @@ using Morvale.SpriteRenderer;
 using Morvale.UI;
 
 /// A night in the list, behind a shutter until it is open.
-public sealed class UICampaignItem : MVListItem
+public sealed class UICampaignItem : MVListItem, IMain
 {
     static readonly Colour held = new(0.5f, 0.5f, 0.5f);
 
@@ -29,6 +29,8 @@ public sealed class UICampaignItem : MVListItem
     /// One for each part of the story; later parts look like the last.
     public List<UICampaignItemStyle> styles = [];
     public List<Picture> styleTargetLeftColor = [], styleTargetLeftDimd = [], styleTargetTape = [], styleTargetRightColor = [], styleTargetRightDimd = [];
+
+    public bool IsMain => next is { Active: true };
 
     UICampaignData? Data => _data as UICampaignData;
 

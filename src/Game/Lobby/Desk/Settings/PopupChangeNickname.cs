@@ -23,7 +23,6 @@ public sealed partial class PopupChangeNickname : PopupItem
         _onConfirm = onConfirm;
         txtCurrent.Value = "NICKNAME_CURRENT".GetML(Root.player.nickname);
         txtNext.Text = "";
-        txtNext.Focus();
     }
 
     public void OnConfirm()
