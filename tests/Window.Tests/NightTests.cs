@@ -50,6 +50,25 @@ public sealed class NightTests(Stage stage)
         }
     }
 
+    /// What moves by the player's own time may look another way, but must not change where the hand's presses go.
+    [Fact]
+    public void A_slow_machine_plays_the_same_night()
+    {
+        ulong Play(Func<double>? late)
+        {
+            using var evening = new Evening(Night) { Late = late };
+            Assert.True(evening.Until(() => evening.App.Only<PopupNightOver>() != null));
+            return evening.Person.Battle!.Record.Checksum;
+        }
+
+        ulong usual = Play(null);
+        for (int seed = 0; seed < 3; seed++)
+        {
+            var chance = new Random(seed);
+            Assert.Equal(usual, Play(() => chance.Next(10) == 0 ? chance.NextDouble() : 0));
+        }
+    }
+
     static void Leave(App app, Person person)
     {
         Engine.Desktop.Window.Haste = 1;

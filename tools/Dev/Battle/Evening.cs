@@ -18,6 +18,9 @@ sealed class Evening : IDisposable
     /// What went wrong so far.
     public IReadOnlyList<string> Faults => faults;
 
+    /// Seconds by which the next frame comes late, as on a busy machine.
+    public Func<double>? Late { get; init; }
+
     public Evening(string scene, IGraphics? card = null, ISpeaker? speaker = null)
     {
         App = new(new Host { Graphics = card, Speaker = speaker, Content = Folders.Content })
@@ -33,7 +36,7 @@ sealed class Evening : IDisposable
     public void Frame()
     {
         using var turn = App.Use();
-        App.Frame(1.0 / App.Clock.Rate);
+        App.Frame(1.0 / App.Clock.Rate, Late?.Invoke() ?? 0);
     }
 
     /// Frame after frame, until it is so. False when that takes more than an hour of the game.
