@@ -175,4 +175,13 @@ public sealed class ResultPopupTests : IDisposable
         Assert.Equal(["campaign/complete", "campaign/complete/multiply/cost"], server.Requests.Select(asked => asked.Path));
         Assert.True(Player.mainSceneEvent.isShowedBattleRewardedAd);
     }
+
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(1, true)]
+    public void ACallIsCelebratedFromItsFirstRoundOn(int rounds, bool isBright)
+    {
+        var popup = Show(new PopupBattleResultParamMission(COMPLETE, 1000, 0, 0, 1, 1, rounds, CampaignResult.Defeat, "token", 61, new()));
+        Assert.Equal((isBright, !isBright), (popup.won.All(static one => one.Active), popup.lost.All(static one => one.Active)));
+    }
 }

@@ -68,9 +68,8 @@ public sealed partial class PopupBattleResult : PopupItem
         _onComplete = onComplete;
         isNowClosing = false;
         isAnswered = false;
-        bool hasWon = param.resultType.IsWin();
-        SoundManager.Instance?.PlayResult(hasWon, BGMType.BattleReady); // that of the page below
-        bool isBright = hasWon && !BattleComment.IsCutShort(param);
+        bool isBright = param.resultType.IsWin() && !BattleComment.IsCutShort(param) && param is not PopupBattleResultParamMission { campaignResult: not CampaignResult.Victory, clearedWaveId: 0 };
+        SoundManager.Instance?.PlayResult(isBright, BGMType.BattleReady); // that of the page below
         DrawPatient(param.playerCharacterId, isBright);
         coverLayer.Active = true;
         coverAnimation.Speed = 1;
@@ -98,6 +97,7 @@ public sealed partial class PopupBattleResult : PopupItem
         coverLayer.Active = false;
         coverAnimation.Speed = 0;
         rewardListView.Clear();
+        rewardListView.Object.Active = true;
         txtEarned.Active = false;
         ShowButtons(null);
     }
@@ -127,6 +127,7 @@ public sealed partial class PopupBattleResult : PopupItem
     {
         (rewardListView.listItemParent, rewardListView.iconStyle) = itemDetails?.Count > InARow ? (many, UIItemIcon.Style.Default) : (few, UIItemIcon.Style.Large);
         rewardListView.Draw(itemDetails);
+        rewardListView.Object.Active = itemDetails is { Count: > 0 }; // else its place stays empty
         txtEarned.Active = itemDetails is { Count: > 0 and <= InARow };
         var row = rewardListView.listItemParent;
         row.Scale = default;
