@@ -57,21 +57,24 @@ public sealed class ResultPopupTests : IDisposable
     static string Buttons(PopupBattleResult popup) => string.Join(" ", new[] { popup.btnReceive, popup.btnReceiveAd, popup.btnReceiveAdSkip, popup.btnClose, popup.tipAdExtraReward }
         .Where(one => one.Active).Select(one => one.Name));
 
-    /// Its buttons come with the server's answer, whenever that is.
-    [Fact]
-    public void AClickThatWasMeantForTheNightLeavesItsResultAlone()
+    /// Its buttons come with the server's answer, whenever that is, and arrive last.
+    [Theory]
+    [InlineData(0, 1.5)]
+    [InlineData(1.5, 0)]
+    public void AClickThatWasMeantForTheNightLeavesItsResultAlone(double answered, double clicked)
     {
         stage.App.Pointer.Press(new(5, 5));
         stage.App.Pointer.Release();
         stage.App.Frame(1 / 60.0);
         server.Holds = true;
         var popup = Show(Played());
-        stage.Screen.Wait(1.5);
+        stage.Screen.Wait(answered);
         server.Holds = false;
         Until(() => Buttons(popup) != "");
+        stage.Screen.Wait(clicked);
         stage.Screen.Click(popup.btnReceive);
         Assert.Equal(0, closed);
-        stage.Screen.Wait(1);
+        stage.Screen.Wait(1.1);
         stage.Screen.Click(popup.btnReceive);
         Assert.Equal(1, closed);
     }

@@ -38,6 +38,12 @@ public sealed class PopupNightOver : PopupItem
         SoundManager.Instance?.PlayResult(hasWon);
     }
 
+    /// Its buttons arrive last: only then can he see what he presses.
+    protected override void Frame()
+    {
+        if (anim is { Playing: not null, Progress: < 1 }) Startle();
+    }
+
     public void OnNext() => Leave(onNext);
 
     public void OnLeave() => Leave(onLeave);

@@ -86,6 +86,12 @@ public sealed partial class PopupBattleResult : PopupItem
         Report(param);
     }
 
+    /// Its buttons arrive last: only then can he see what he presses.
+    protected override void Frame()
+    {
+        if (coverAnimation is { Playing: not null, Progress: < 1 }) Startle();
+    }
+
     public void Clear()
     {
         coverLayer.Active = false;
