@@ -24,10 +24,11 @@ public sealed class Hand(App app)
     /// It presses something in this frame, or steers.
     public bool PressesNow => app.Pointer.PressedNow || app.Keys.PressedNow || app.Keys.Direction != default;
 
-    internal void Begin()
+    /// A pointer that only moves may be the window's doing.
+    internal void Begin(bool isPress)
     {
         acts++;
-        last = app.Clock.Frames;
+        if (isPress) last = app.Clock.Frames;
     }
 
     internal void End() => acts--;

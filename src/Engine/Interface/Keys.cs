@@ -126,7 +126,7 @@ public sealed class Keys(App app)
         int count = inputs.Count;
         for (int i = 0; i < count; i++)
         {
-            app.Hand.Begin();
+            app.Hand.Begin(isPress: true);
             try { Take(inputs[i]); }
             catch (Exception error) { Log.Error($"A handler of {inputs[i]} failed", error); }
             finally { app.Hand.End(); }

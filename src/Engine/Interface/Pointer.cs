@@ -88,7 +88,7 @@ public sealed partial class Pointer(App app)
         int count = inputs.Count;
         for (int i = 0; i < count; i++)
         {
-            app.Hand.Begin();
+            app.Hand.Begin(inputs[i].What == What.Press);
             try { Take(inputs[i]); }
             finally { app.Hand.End(); }
         }
