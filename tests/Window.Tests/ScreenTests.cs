@@ -52,8 +52,8 @@ public sealed class ScreenTests
                 if (way is [.., var last] && !IsApart(last, next) && IsBack(PlaceOf(last), PlaceOf(next))) back.Add($"{screen}: Tab goes back from {last.Path} to {next.Path}");
                 way.Add(next);
             }
-            // Who begins at what the page is there for comes once from its end to its beginning.
-            faults.AddRange(way[0].Own<IMain>() is { IsMain: true } ? back.Skip(1) : back);
+            // Who begins in the middle, at what the page is there for, comes once from its end to its beginning.
+            faults.AddRange(back.Skip(way.Exists(one => IsBack(PlaceOf(way[0]), PlaceOf(one))) ? 1 : 0));
             HashSet<SceneObject> reached = [way[0]];
             Queue<SceneObject> open = new(reached);
             while (open.TryDequeue(out var from))

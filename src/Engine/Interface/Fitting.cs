@@ -10,10 +10,18 @@ public readonly record struct Fitting(float Unit, Vector2 Corner, Vector2 Size)
     /// The size that screens are drawn for, in units.
     public static readonly Vector2 Standard = new(720, 1280);
 
+    /// Units that the form of interfaces for wide windows needs, and from which on they are shown a little smaller to have them.
+    public const float Wide = 1640, NearlyWide = 1590;
+
     public static Fitting Of(Vector2 window, Match match = Match.Fit, float pixels = 1)
     {
         window = Vector2.Max(window, Vector2.One);
         var both = window / Standard;
+        if (match is Match.Fit or Match.Grow && window.X / both.Y is >= NearlyWide and < Wide)
+        {
+            float smaller = window.X / Wide, high = window.Y / smaller;
+            return new(smaller, match == Match.Grow ? default : new(MathF.Round((window.X - Standard.X * smaller) / 2), 0), new(match == Match.Grow ? Wide : Standard.X, high));
+        }
         float unit = match switch
         {
             Match.Fit or Match.Grow => MathF.Min(both.X, both.Y),

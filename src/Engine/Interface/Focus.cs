@@ -21,6 +21,9 @@ public sealed class Focus(App app)
     /// Part of a control that may reach into the line or column beside it.
     const float Overlap = 0.3f;
 
+    /// Units: further than anything can be.
+    const float Endless = 1e6f;
+
     /// Popups over one another whose openers are remembered.
     const int Deep = 8;
 
@@ -44,6 +47,9 @@ public sealed class Focus(App app)
     readonly List<Spot> covered = [];
 
     Spot? at;
+    /// Somebody pointed at it, and the player pressed something else.
+    SceneObject? refused;
+
     Key held;
     bool isPushed, isByKeys;
     long steered;
@@ -114,6 +120,9 @@ public sealed class Focus(App app)
             case Key.Enter or Key.Space or Key.PadA when held == Key.None:
                 if (At is { } chosen && app.Pointer.Reaches(chosen))
                 {
+                    refused = null;
+                    Find();
+                    refused = PointedAt is { } shown && shown != chosen ? shown : null;
                     held = key;
                     app.Pointer.PressOn(chosen);
                 }
@@ -129,8 +138,9 @@ public sealed class Focus(App app)
         app.Pointer.HostReleased();
     }
 
-    /// What took the place of a row or switch has the choice next, and what was chosen before a popup when that closes. A popup that
-    /// opens has it on its last button: that is the main one. It can be told by the cover around it, which closes it.
+    /// What took the place of a row or switch has the choice next, else what somebody points at, and what was chosen before a popup when
+    /// that closes. A popup that opens has it on its last button: that is the main one. It can be told by the cover around it, which
+    /// closes it.
     internal void Frame(Vector2 stick)
     {
         if (isPushed && stick.Length() < LetGo) isPushed = false;
@@ -149,7 +159,7 @@ public sealed class Focus(App app)
         }
         Find();
         if (found.Count == 0) return;
-        if ((PointedAt ?? Successor()) is { } next) { Go(next); return; }
+        if (Successor() is { } next) { Go(next); return; }
         bool isAsked = IsAsked;
         if (at == null && !isAsked) return; // he walked until now, and chose nothing yet
         if (at != null) covered.Add(at);
@@ -163,7 +173,7 @@ public sealed class Focus(App app)
 
     bool IsCover(SceneObject one) => one.Box != null && Pointer.Hears(one, Hook.Clicked) && AreaOf(one) is var area && area.Width * area.Height > Window.X * Window.Y * 0.9f;
 
-    SceneObject? PointedAt => found.Find(static one => one.ComponentList.Exists(static part => part is IMain { IsPointedAt: true }));
+    SceneObject? PointedAt => found.Find(one => one != refused && one.ComponentList.Exists(static part => part is IMain { IsPointedAt: true }));
 
     SceneObject? Main => PointedAt ?? found.Find(static one => one.ComponentList.Exists(static part => part is IMain { IsMain: true }));
 
@@ -173,6 +183,7 @@ public sealed class Focus(App app)
     SceneObject? Successor()
     {
         if (at != null && SuccessorOf(at) is { } near) return near;
+        if (PointedAt is { } shown) return shown;
         for (int i = covered.Count - 1; i >= 0; i--)
         {
             if (SuccessorOf(covered[i]) is not { } before) continue;
@@ -225,7 +236,7 @@ public sealed class Focus(App app)
             if (found.Count > 0) Go(First());
             return;
         }
-        var here = AreaOf(from);
+        var (here, own) = (AreaOf(from), from.FindAbove<Scroll>());
         SceneObject? best = null;
         float least = float.PositiveInfinity;
         foreach (var one in found)
@@ -234,9 +245,14 @@ public sealed class Focus(App app)
             var apart = there.Centre - here.Centre;
             float along = Vector2.Dot(apart, way);
             if (one == from || along < 1) continue;
+            // What a list would still have to bring into sight lies, unseen, behind whatever stands beside the list.
+            var list = one.FindAbove<Scroll>();
+            if (list != null && list != own && IsScrolledAway(one)) continue;
             // Beside each other, what overlaps comes first, however far its middle is.
             float aside = way.X != 0 ? Gap(here.Bottom, here.Top, there.Bottom, there.Top) : Gap(here.Left, here.Right, there.Left, there.Right);
             float far = along + aside * 4 + (way.X != 0 ? MathF.Abs(apart.Y) : MathF.Abs(apart.X)) * 0.2f;
+            // A list is gone through to its end first.
+            if (own != null && list != own && (way.Y != 0 ? own.Vertical : own.Horizontal)) far += Endless;
             if (far < least) (least, best) = (far, one);
         }
         if (best != null) Go(best);

@@ -6,7 +6,7 @@ public sealed class Group : Component, IFades
     [Saved] float alpha = 1;
     [Saved] bool hears = true, solid = true, grey, whole;
 
-    double startledUntil;
+    long startledUntil;
 
     public float Alpha { get => alpha; set => alpha = value; }
 
@@ -14,7 +14,7 @@ public sealed class Group : Component, IFades
     public bool Hears { get => hears && !IsStartling; set => hears = value; }
 
     /// It has just come under the player's hand.
-    public bool IsStartling => startledUntil > 0 && App.Clock.Real < startledUntil;
+    public bool IsStartling => startledUntil > 0 && App.Clock.Frames < startledUntil;
 
     /// It covers what lies below. Otherwise the pointer goes through all of it.
     public bool Solid { get => solid; set => solid = value; }
@@ -24,8 +24,8 @@ public sealed class Group : Component, IFades
     /// Fades as one picture. Needed where parts overlap and would shine through each other; costs a render target meanwhile.
     public bool Whole { get => whole; set => whole = value; }
 
-    /// For so many real seconds, a press was still meant for what was there before.
-    public void Startle(double seconds) => startledUntil = App.Clock.Real + seconds;
+    /// For so many seconds, a press was still meant for what was there before. Counted in frames, or a slow machine would change how a battle goes.
+    public void Startle(double seconds) => startledUntil = seconds > 0 ? App.Clock.Frames + (long)Math.Ceiling(seconds * App.Clock.Rate) : 0;
 
     /// The picture of the subtree, in the frame for which it was drawn.
     internal Texture? Layer;

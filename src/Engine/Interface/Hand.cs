@@ -9,17 +9,17 @@ public sealed class Hand(App app)
     /// Seconds that a player waits for what he asked for.
     const double Patience = 1.5;
 
-    double last = double.NegativeInfinity;
+    long? last;
     int acts;
 
     /// What the player has just done is being answered: whatever opens now is what he asked for.
     public bool Acts => acts > 0;
 
     /// It may be on its way to press something.
-    public bool IsBusy => app.Clock.Real - last < Rest;
+    public bool IsBusy => IsWithin(Rest);
 
     /// What opens now may well answer it, though somebody else had to be asked first.
-    public bool Waits => app.Clock.Real - last < Patience;
+    public bool Waits => IsWithin(Patience);
 
     /// It presses something in this frame, or steers.
     public bool PressesNow => app.Pointer.PressedNow || app.Keys.PressedNow || app.Keys.Direction != default;
@@ -27,8 +27,10 @@ public sealed class Hand(App app)
     internal void Begin()
     {
         acts++;
-        last = app.Clock.Real;
+        last = app.Clock.Frames;
     }
 
     internal void End() => acts--;
+
+    bool IsWithin(double seconds) => app.Clock.Frames - last < seconds * app.Clock.Rate;
 }

@@ -132,6 +132,30 @@ public sealed class FocusTests : IDisposable
         Assert.Equal("play", At);
     }
 
+    sealed class Hint : Component, IMain
+    {
+        public bool IsMain => false;
+        public bool IsPointedAt => true;
+    }
+
+    /// But whoever pressed something else has seen it, and wants to go his own way.
+    [Theory]
+    [InlineData(false, "shown")]
+    [InlineData(true, "play")]
+    public void KeysFollowWhatIsPointedAt(bool refuses, string chosen)
+    {
+        Button("shown", 0, -300).Add<Hint>();
+        var title = stage.Put("title", 0, 0, 700, 400);
+        Button("enter", 0, 0, title);
+        stage.Frames(0.1);
+        stage.App.Focus.Go(title.Children[0]);
+        if (refuses) Tap(Key.Enter);
+        title.Destroy();
+        Button("play", 0, 0).Own<Button>()!.IsMain = true;
+        stage.Frames(0.3);
+        Assert.Equal(chosen, At);
+    }
+
     /// Also a switch that is two buttons in one place, of which one is seen.
     [Fact]
     public void PopupsGiveBackWhatWasChosenBelow()
@@ -182,6 +206,32 @@ public sealed class FocusTests : IDisposable
         Tap(Key.Enter);
         Assert.Equal(["7"], clicked);
         Assert.InRange(scroll.Offset.Y, 600, 700);
+    }
+
+    /// Rows that a list hides lie behind what stands below it.
+    [Fact]
+    public void ArrowsPassByWhatAListHides()
+    {
+        var view = stage.Put("view", 0, 200, 100, 200);
+        view.Add<Mask>();
+        var content = stage.Put("content", 0, -200, 100, 600, view);
+        view.Add<Scroll>(scroll => scroll.Content = content);
+        for (int i = 0; i < 6; i++) Button($"{i}", 0, 250 - i * 100, content);
+        Button("left", -200, -50);
+        stage.Frames(0.1);
+        stage.App.Focus.Go(Button("right", 200, -50));
+        Tap(Key.Left);
+        Assert.Equal("left", At);
+        Button("below", 0, -60);
+        for (int i = 0; i < 8; i++) Tap(Key.Up);
+        Assert.Equal("0", At);
+        string seen = "";
+        for (int i = 0; i < 6; i++)
+        {
+            Tap(Key.Down);
+            seen += $"{At} ";
+        }
+        Assert.Equal("1 2 3 4 5 below ", seen);
     }
 
     [Fact]

@@ -74,6 +74,26 @@ public sealed class LessonPanelTests : IDisposable
         Assert.Equal("", Tip);
     }
 
+    /// But not for somebody who has left.
+    [Theory]
+    [InlineData(25, true)]
+    [InlineData(60, false)]
+    public void TheNightWaitsUntilANewLessonIsRead(float reading, bool waits)
+    {
+        Wait(0.1f);
+        Follow();
+        Wait(1);
+        Assert.Equal(("STEP_2", BattleProcess.Pause), (Panel.txtMessage.Value, stage.Battle.battleProcess));
+        float before = stage.Battle.GetFloatPassedTime();
+        Wait(reading);
+        Assert.Equal(waits, stage.Battle.GetFloatPassedTime() == before);
+        stage.Bench.App.Keys.Tap(Key.Tab);
+        Wait(1);
+        Assert.NotEqual(BattleProcess.Pause, stage.Battle.battleProcess);
+        Assert.True(stage.Battle.GetFloatPassedTime() > before);
+        Assert.True(hand.Object.ActiveInTree);
+    }
+
     [Fact]
     public void WhatIsNewIsExplainedOnce()
     {

@@ -73,7 +73,9 @@ sealed class LobbyStage : IDisposable
 
     public void GoToLobby()
     {
-        App.LoadScene(Lobby);
+        // A battle that nobody ends would go on below the lobby, and open its result there.
+        if (BaseBattleHandler.Instance is { isInit: true } battle) battle.linkedBattle.ExitBattle();
+        else App.LoadScene(Lobby);
         App.Frame(Frame);
         Until("The lobby does not open.", () => IsInLobby);
     }

@@ -3,7 +3,7 @@ namespace Engine;
 public sealed partial class App
 {
     /// From this width on, in units of a canvas that fills the window, interfaces take the form that their files call "wide".
-    public const float WideFrom = 1660;
+    public const float WideFrom = Fitting.Wide;
 
     /// Letters are no smaller than this on the screen, in pixels, but they don't grow beyond so many units for it.
     const float LeastLetter = 11, MostUnits = 20;
@@ -22,7 +22,7 @@ public sealed partial class App
     /// Counts the forms that interfaces had. What was arranged for another one is stale.
     internal int Form;
 
-    public bool IsWide => Room.X >= WideFrom;
+    public bool IsWide => Room.X > WideFrom - 1;
 
     /// Takes over the window's size.
     internal void FollowWindow()

@@ -17,7 +17,7 @@ public sealed partial class BattleUITutorialViewV2
         if (Battle is not { } battle || parent?.Owner is not { } root) return;
         if (isRead)
         {
-            if (battle.battleProcess == BattleProcess.Pause && !App.Hand.PressesNow && App.Clock.Real < goesOnAt) return;
+            if (battle.battleProcess == BattleProcess.Pause && !App.Hand.PressesNow && App.Clock.Now < goesOnAt) return;
             isRead = false;
             if (battle.battleProcess == BattleProcess.Pause && PopupManager.Instance.popupItems.Count == 0)
             {
@@ -28,7 +28,7 @@ public sealed partial class BattleUITutorialViewV2
         }
         else if (isUnread && !root.previewUI.IsPlaying && !parent.IsCovered && battle.battleProcess is BattleProcess.ReadyProcess or BattleProcess.MainProcess)
         {
-            (isUnread, isRead, goesOnAt) = (false, true, App.Clock.Real + Longest);
+            (isUnread, isRead, goesOnAt) = (false, true, App.Clock.Now + Longest);
             battle.PauseGame();
             ShowHeader();
         }
