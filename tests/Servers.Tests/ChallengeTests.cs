@@ -12,11 +12,11 @@ public sealed class ChallengeTests : IDisposable
         string player = Player();
         night.Do(player, turn => turn.Player.challengeStamina.freeStamina = 2);
         var lost = Play(player, 1, 3, 0);
-        Assert.Equal([10, 15, 20], lost.itemDetails!.Select(one => one.amount));
+        Assert.Equal([10 + 15 + 20], lost.itemDetails!.Select(one => one.amount)); // one sum, whatever the rounds
         Assert.Equal(0, lost.playerChallenge!.maxLevel);
 
         var won = Play(player, 1, 5, 1);
-        Assert.Equal([10, 15, 20, 25, 30, 35], won.itemDetails!.Take(6).Select(one => one.amount));
+        Assert.Equal(10 + 15 + 20 + 25 + 30 + 35, won.itemDetails![0].amount);
         Assert.Equal((900, 2), (won.itemDetails![^1].itemId, won.itemDetails[^1].amount));
         Assert.Equal(1, won.playerChallenge!.maxLevel);
         Assert.Equal("NOT_ENOUGH_CHALLENGE_STAMINA", night.Refusal("challenge/start", player, new { challengeId = 1, level = 2 }));

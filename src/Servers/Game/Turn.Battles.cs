@@ -38,10 +38,14 @@ public sealed partial class Turn
         if (seconds > SecondsSince(battle) + Tolerance) throw new Refused("NO_SUCH_PLAYER_DATA");
     }
 
-    /// From now on the battle has an answer.
+    /// From now on the battle has an answer. What several of its rounds paid alike is shown as one.
     public T Answered<T>(BattleData battle, T body) where T : RewardedBodyBase
     {
         battle.isReported = true;
+        EntityItemActionResult[] sums = [.. granted.GroupBy(static one => (one.itemId, one.itemTag))
+            .Select(static same => new EntityItemActionResult { itemId = same.Key.itemId, itemTag = same.Key.itemTag, amount = same.Sum(static one => one.amount) })];
+        granted.Clear();
+        granted.AddRange(sums);
         battle.granted = [.. granted];
         return Rewarded(body);
     }
