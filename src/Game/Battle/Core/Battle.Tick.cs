@@ -43,6 +43,7 @@ public partial class Battle
     public void ResumeGame()
     {
         if (battleProcess != BattleProcess.Pause) return;
+        App.Clock.StartSteps(); // however long it stood still
         SetProcess(beforePauseProcess != BattleProcess.Pause ? beforePauseProcess
             : passedTime >= 0 ? BattleProcess.MainProcess : BattleProcess.ReadyProcess);
         beforePauseProcess = BattleProcess.None;
