@@ -41,17 +41,18 @@ public class FileTests
     }
 
     [Fact]
-    public async Task AFileThatAnotherProgramHoldsForAMomentIsRead()
+    public void AFileThatAnotherProgramHoldsForAMomentIsRead()
     {
         using var scratch = new Scratch();
         File.WriteAllText(scratch["a.txt"], "whole");
-        var held = new FileStream(scratch["a.txt"], FileMode.Open, FileAccess.Read, FileShare.None);
-        Assert.Throws<IOException>(() => File.ReadAllText(scratch["a.txt"]));
-        var reading = Task.Run(() => AtomicFile.Read(scratch["a.txt"], File.ReadAllText), TestContext.Current.CancellationToken);
-        await Task.Delay(50, TestContext.Current.CancellationToken);
-        Assert.False(reading.IsCompleted);
-        held.Dispose();
-        Assert.Equal("whole", await reading);
+        using var held = new FileStream(scratch["a.txt"], FileMode.Open, FileAccess.Read, FileShare.None);
+        int tries = 0;
+        Assert.Equal("whole", AtomicFile.Read(scratch["a.txt"], path =>
+        {
+            if (++tries == 3) held.Dispose();
+            return File.ReadAllText(path);
+        }));
+        Assert.Equal(3, tries);
     }
 
     [Theory]
