@@ -7,6 +7,9 @@ public sealed class UITutorialCursor : Component
     /// Units: what a frame is wider than its button, how far from the corner the hand points, and how far it reaches from there.
     const float FrameWidth = 16, HandInset = 34, HandSize = 112;
 
+    /// Of a button that its tip may cover, and units at most: its words stay free, and so do those of the button above.
+    const float Covered = 0.25f, MostCovered = 34;
+
     /// Round what is pointed at. It moves by itself.
     public ClipPlayer emptyTileFocus;
     public Sprite? focusStyleSpriteRect, focusStyleSpriteCircle;
@@ -90,7 +93,7 @@ public sealed class UITutorialCursor : Component
         if (button == default) tipSize = tip.SizeDelta;
         button = size;
         buttonFocus?.Active = size != default;
-        tip.SizeDelta = size == default ? tipSize : size + new Vector2(FrameWidth);
+        tip.SizeDelta = size == default ? tipSize : size + new Vector2(FrameWidth, FrameWidth - 2 * MathF.Min(size.Y * Covered, MostCovered));
         buttonFocus?.MakeBox().SizeDelta = size + new Vector2(FrameWidth);
         if (size == default) handNormal.Position = handPress.Position = Vector3.Zero;
     }
