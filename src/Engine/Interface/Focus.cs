@@ -47,6 +47,7 @@ public sealed class Focus(App app)
     readonly List<Spot> covered = [];
 
     Spot? at;
+
     /// Somebody pointed at it, and the player pressed something else.
     SceneObject? refused;
 

@@ -42,9 +42,9 @@ public sealed class TQPlayerSkillCard : TQPlayerSystemItem<EntitySkillCard, int>
         if (!wasReady && ValidLevelUp()) isTriggeredLevelUpAble = true;
     }
 
-    /// The player has the copies and the price of the next level.
-    /// Of its copies, for the next level.
+    /// There are copies enough for the next level.
     public bool IsEnough => hasCardCount >= requiredCardCount;
 
+    /// The player has the copies and the price of the next level.
     public bool ValidLevelUp() => hasNextLevel && IsEnough && TQCostTypeExt.HasCost(owner, tierInfo.GetNextCost());
 }
