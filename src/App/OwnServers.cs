@@ -1,6 +1,8 @@
 using System.Net;
+using System.Runtime.InteropServices;
 using Engine;
 using Morvale.Enc;
+using Morvale.IO;
 using Morvale.Language;
 using Servers;
 using TQ.ServerApis.Responses.Entities;
@@ -30,7 +32,7 @@ static class OwnServers
     {
         var servers = await starting;
         if (servers.Rescue is { } rescue)
-            app.Post(() => TQRootV2.Instance.HearOfDamage(rescue.CopyTime, rescue.Aside));
+            app.Post(() => TQRootV2.HearOfDamage(rescue.CopyTime, rescue.Aside));
         return servers.CentralUrl;
     }
 
@@ -48,18 +50,44 @@ static class OwnServers
             return 0;
         }
         var servers = ServerHost.Start(settings).GetAwaiter().GetResult();
+        using var sign = Hang(settings, servers);
         using var end = new ManualResetEventSlim();
-        Console.CancelKeyPress += (_, signal) => (signal.Cancel, _) = (true, Set(end));
-        AppDomain.CurrentDomain.ProcessExit += (_, _) => end.Set();
+        using PosixSignalRegistration interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, End), ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End),
+            alone = PosixSignalRegistration.Create(PosixSignal.SIGHUP, End);
         Console.WriteLine($"Players reach this house at {servers.GuestUrl}");
         end.Wait();
         servers.DisposeAsync().AsTask().GetAwaiter().GetResult();
         return 0;
+
+        void End(PosixSignalContext signal)
+        {
+            signal.Cancel = true;
+            end.Set();
+        }
     }
 
-    static bool Set(ManualResetEventSlim end)
+    /// Whether these servers stand open at that address just now: then a player of this folder who goes there is at home.
+    public static bool AreAt(App app, string centralUrl)
     {
-        end.Set();
-        return true;
+        string sign = Sign(SettingsOf(app));
+        if (!File.Exists(sign)) return false;
+        try
+        {
+            using var fallen = new FileStream(sign + ".lock", FileMode.Open, FileAccess.ReadWrite, FileShare.None);
+            return false; // nobody holds it any more
+        }
+        catch (FileNotFoundException) { return false; }
+        catch (IOException) { return File.ReadAllLines(sign).Contains(House.MarkOf(centralUrl)); }
     }
+
+    /// Held for as long as others may come.
+    static FileStream Hang(ServerSettings settings, ServerHost servers)
+    {
+        var held = new FileStream(Sign(settings) + ".lock", FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+        string[] ways = [servers.GuestUrl, new UriBuilder(servers.CentralUrl) { Host = "localhost" }.ToString()];
+        AtomicFile.Write(Sign(settings), System.Text.Encoding.UTF8.GetBytes(string.Join('\n', ways.Select(House.MarkOf))), ownerOnly: true);
+        return held;
+    }
+
+    static string Sign(ServerSettings settings) => Path.Combine(settings.Folder, "open");
 }

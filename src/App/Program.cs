@@ -39,7 +39,7 @@ int result = Window.Show("Morvale: Strict Bed Rest", host, app =>
     else
     {
         if (elsewhere == null) servers = ServerHost.Start(OwnServers.SettingsOf(app));
-        else Visits.Begin(elsewhere, id => OwnServers.Know(app, id));
+        else if (!OwnServers.AreAt(app, elsewhere)) Visits.Begin(elsewhere, id => OwnServers.Know(app, id));
         QuickStart.Play(app, language, "TQPreloadScene", servers == null ? Task.FromResult(elsewhere!) : OwnServers.Enter(app, servers));
     }
     Overlay.Offer(app);

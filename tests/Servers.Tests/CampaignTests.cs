@@ -95,14 +95,18 @@ public sealed class CampaignTests : IDisposable
     public void ANightLostDuringTheLessonsCostsNoHearts()
     {
         string token = Start(1).token;
-        Assert.Equal(30, End(1, token, 2, -20).body.effectToPlayer!.stamina!.currentStamina);
+        End(1, token, 2, -20);
+        night.Do(player, turn => Assert.Equal(25, turn.Player.stamina.currentStamina)); // nobody can have lost it yet
+        token = Start(1).token;
+        night.Now += TimeSpan.FromMinutes(1);
+        Assert.Equal(25, End(1, token, 2, 20).body.effectToPlayer!.stamina!.currentStamina);
         night.Do(player, turn => turn.Player.campaign.maxCampaignId = 1);
         foreach (int id in new[] { 1, 2 })
         {
             token = Start(id).token;
             End(id, token, 2, -20);
         }
-        night.Do(player, turn => Assert.Equal(20, turn.Player.stamina.currentStamina));
+        night.Do(player, turn => Assert.Equal(15, turn.Player.stamina.currentStamina));
     }
 
     /// The last night of the table only tells that more will come.

@@ -22,6 +22,7 @@ public sealed record Rescue
     internal static Rescue? Of(string file)
     {
         string copy = file + Copy;
+        PutAsideForeignLog(file);
         if (!File.Exists(file) || new FileInfo(file).Length == 0 && !File.Exists(copy) || IsSound(file)) return null;
         string aside = FreeName(file);
         foreach (string part in (string[])["-shm", "-wal", ""])
@@ -31,7 +32,20 @@ public sealed record Rescue
         return new() { Aside = aside, CopyTime = File.GetLastWriteTime(copy) };
     }
 
-    /// The last one stays until the new one is whole.
+    /// A copy that took the file's place keeps no log (bytes 18 and 19 of its head say so): the one that lies beside it is that of the file
+    /// before it, and would be written over it.
+    static void PutAsideForeignLog(string file)
+    {
+        if (!File.Exists(file) || !File.Exists(file + "-wal")) return;
+        byte[] head = new byte[20];
+        using (var from = new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.ReadWrite))
+            if (from.ReadAtLeast(head, head.Length, throwOnEndOfStream: false) < head.Length || head is not [.., 1, 1]) return;
+        string aside = FreeName(file + "-wal");
+        File.Move(file + "-wal", aside);
+        File.Delete(file + "-shm");
+    }
+
+    /// The last one stays until the new one is whole and sound.
     internal static void MakeCopy(string file, Action<string> log)
     {
         string draft = $"{file}{Copy}.{Environment.ProcessId}";
@@ -41,6 +55,7 @@ public sealed record Rescue
             Secrets.Create(draft);
             using (var database = Open(file)) Ask(database, "VACUUM INTO $1", draft);
             using (var whole = new FileStream(draft, FileMode.Open, FileAccess.ReadWrite)) whole.Flush(flushToDisk: true);
+            if (!IsSound(draft)) throw new IOException("It is damaged.");
             File.Move(draft, file + Copy, overwrite: true);
         }
         catch (Exception error) when (error is SqliteException or IOException or UnauthorizedAccessException)

@@ -185,11 +185,12 @@ public sealed class Store : IDisposable
     /// An answer that was given, for whoever asks the same again.
     public string? Answer(string id) => Ask("SELECT json FROM answer WHERE id = $1", row => row.GetString(0), id).FirstOrDefault();
 
-    /// Forgets those before a time, those of a time to come, which a wrong date had, and all but the last ones of the same owner.
+    /// Forgets those before a time, those as far ahead, which a wrong date had, and all but the last ones of the same owner. None is older than
+    /// the one before it: a date may be set back a little.
     public void KeepAnswer(string owner, string id, string json, long time, long before, int most)
     {
-        Run("DELETE FROM answer WHERE time < $1 OR time > $2", before, time);
-        Run("INSERT OR REPLACE INTO answer (id, time, json, owner) VALUES ($1, $2, $3, $4)", id, time, json, owner);
+        Run("DELETE FROM answer WHERE time < $1 OR time > $2", before, time + (time - before));
+        Run("INSERT OR REPLACE INTO answer (id, time, json, owner) VALUES ($1, MAX($2, (SELECT COALESCE(MAX(time) + 1, 0) FROM answer WHERE owner = $4)), $3, $4)", id, time, json, owner);
         Run("DELETE FROM answer WHERE owner = $1 AND id IN (SELECT id FROM answer WHERE owner = $1 ORDER BY time DESC LIMIT -1 OFFSET $2)", owner, most);
     }
 

@@ -5,7 +5,7 @@ public sealed partial class GameServer
 {
     const int Victory = 1, Defeat = 2;
 
-    /// The mode of nights with lessons: who loses one before his first victory gets his Hearts back.
+    /// The mode of nights with lessons: who loses one before his first victory gets his Hearts back, unless nobody can have lost it so soon.
     const int Lessons = 1;
 
     void AddCampaign()
@@ -60,7 +60,8 @@ public sealed partial class GameServer
             player.campaign.maxCampaignId = stage.id;
             turn.Grant(stage.firstVictoryRewardId);
         }
-        else if (battle.result == Defeat && stage.mode == Lessons && stage.id > player.campaign.maxCampaignId) turn.Give(ITEM_TYPE.STAMINA, 0, stage.reqStamina);
+        else if (battle.result == Defeat && stage.mode == Lessons && stage.id > player.campaign.maxCampaignId && turn.SecondsSince(battle) >= Tables.Constant("BATTLE_PREPARATION_TIME", 0))
+            turn.Give(ITEM_TYPE.STAMINA, 0, stage.reqStamina);
         CountNight(turn, battle, stage);
         return new() { body = turn.Answered(battle, new ResponseCampaignEnd.Body { currentCampaign = player.campaign }) };
     }

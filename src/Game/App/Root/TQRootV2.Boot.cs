@@ -17,10 +17,13 @@ public sealed partial class TQRootV2
     int _floorCounter;
 
     /// What the player should know of his own servers before he enters: the key of a text, and what it is about.
-    public (string Key, string What)? houseNews;
+    public static (string Key, string What)? houseNews { get => news.Value; set => news.Value = value; }
+
+    /// It may come before there is a root.
+    static readonly PerApp<(string Key, string What)?> news = new(static () => null);
 
     /// Of his own records: when the copy was made that took their place, if there was one, and where they are now.
-    public void HearOfDamage(DateTime? copyTime, string aside) => houseNews = copyTime is { } time ? ("HOUSE_RESTORED", $"{time:g}") : ("HOUSE_LOST", aside);
+    public static void HearOfDamage(DateTime? copyTime, string aside) => houseNews = copyTime is { } time ? ("HOUSE_RESTORED", $"{time:g}") : ("HOUSE_LOST", aside);
 
     public bool IsInit => _isInit;
 
@@ -244,14 +247,13 @@ public sealed partial class TQRootV2
             OnRemoteLanguageComplete();
             return;
         }
-        languageManager = languageManagerRemote;
-        languageManager.Load(langType, OnRemoteLanguageComplete);
+        languageManagerRemote.Load(langType, OnRemoteLanguageComplete); // until its texts are there, the game's own are seen
     }
 
     void OnRemoteLanguageComplete()
     {
         Log("OnRemoteLanguageComplete()");
-        if (languageManager == languageManagerRemote && !languageManagerRemote!.HasContent) languageManager = languageManagerLocal;
+        if (!devConfigure.useLanguageLocal && languageManagerRemote!.HasContent) languageManager = languageManagerRemote;
         var (account, game) = (accountManager.authInfo, serverApiManager.game);
         switch (account.authType)
         {

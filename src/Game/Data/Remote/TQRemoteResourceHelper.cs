@@ -14,6 +14,7 @@ public abstract class TQRemoteResourceHelper<T>(T infoProvider, string kind) whe
     const int AccountDigits = 8;
 
     static readonly MVLocalDataManagerDataSetEncryptor encryptor = new();
+    static readonly UTF8Encoding strict = new(false, throwOnInvalidBytes: true);
 
     byte[]? _embedAesKey;
     MVLocalDataStorage? _localDataStorage;
@@ -45,7 +46,15 @@ public abstract class TQRemoteResourceHelper<T>(T infoProvider, string kind) whe
     /// Hands the content on, and keeps it for the next time once it was taken. What nobody can read is neither handed on nor kept;
     /// the taker refuses by the action that it gets.
     protected Steps Bring(string id, string url, ulong size, string embeddedPath, Func<byte[], string> decode, Func<string, Action, Steps?> take) =>
-        BringBytes(id, url, size, embeddedPath, body => Encoding.UTF8.GetBytes(decode(body)), (content, refuse) => take(Encoding.UTF8.GetString(content), refuse));
+        BringBytes(id, url, size, embeddedPath, body => Encoding.UTF8.GetBytes(decode(body)), (content, refuse) =>
+        {
+            try { return take(strict.GetString(content), refuse); }
+            catch (DecoderFallbackException) // a kept copy was damaged: the next start brings another
+            {
+                refuse();
+                return null;
+            }
+        });
 
     protected Steps BringBytes(string id, string url, ulong size, string embeddedPath, Func<byte[], byte[]> decode, Func<byte[], Action, Steps?> take)
     {

@@ -18,11 +18,14 @@ public static class House
     public static bool IsNew => !Directory.Exists(Path.Combine(App.Current.Host.Data, Folder));
 
     /// To be told before anything is read, with the address of its central server.
-    public static void Visit(string centralUrl)
+    public static void Visit(string centralUrl) => mark.Value = MarkOf(centralUrl);
+
+    /// The same for all ways to write its address.
+    public static string MarkOf(string centralUrl)
     {
         var uri = new Uri(centralUrl);
         string host = uri.IsLoopback ? "localhost" : uri.IdnHost.ToLowerInvariant().TrimEnd('.');
-        mark.Value = Uri.EscapeDataString((uri.IsDefaultPort ? host : $"{host}:{uri.Port}") + uri.AbsolutePath[..^(Central.Length + 2)]); // also once it speaks https
+        return Uri.EscapeDataString((uri.IsDefaultPort ? host : $"{host}:{uri.Port}") + uri.AbsolutePath[..^(Central.Length + 2)]); // also once it speaks https
     }
 
     /// What the player keeps at home moves here. Earlier versions kept one account for all houses, which may be this one's.
