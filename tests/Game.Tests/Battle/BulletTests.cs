@@ -40,7 +40,7 @@ public class BulletTests
     {
         using var bench = new BattleBench();
         bench.Start();
-        var (near, beside, far) = (Monster(bench, 2), Monster(bench, 3), Monster(bench, 6));
+        var (near, beside, far) = (Monster(bench, 2), Monster(bench, 2), Monster(bench, 6));
         var card = new SkillCardLevelData { moduleEffectTick = 2, moduleEffectValue = 1.5f, moduleEffectTargetNum = 5 };
         bench.Battle.MakeBulletObject(Shot(near, BulletMove.Direction, card)).bulletAction = BulletAction.DamageTrap;
         bench.Run(8);

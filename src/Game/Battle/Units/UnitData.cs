@@ -25,17 +25,9 @@ public class UnitData : Component
 
     public bool isFlip { get; private set; }
 
-    /// Where monsters stand in their tile, one after the other, so that a crowd can be counted.
-    static readonly Vector3[] spots = [new(0, 0, 0), new(-0.36f, 0.14f, 0), new(0.36f, 0.1f, 0), new(-0.2f, -0.16f, 0), new(0.22f, -0.14f, 0)];
-
-    /// Only the picture moves: shots go on flying to the middle of the tile, so that a night is the same with and without a window.
     protected override void Created()
     {
         if (App.Host.Graphics != null) Object.Add<Posture>();
-        if (animationController is not EnemyAnimationControl) return;
-        var spot = spots[Serial % spots.Length];
-        unitObject.Position += spot;
-        hpBar?.Object.Position += spot;
     }
 
     public SceneObject GetUnitObject() => unitObject;

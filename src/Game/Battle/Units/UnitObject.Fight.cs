@@ -87,7 +87,8 @@ public partial class UnitObject
 
     void ShowState(AbnormalStateData data)
     {
-        var mirrored = unitData?.isFlip == true ? abnormalEffectLocation with { X = -abnormalEffectLocation.X } : abnormalEffectLocation;
+        // Its head is mirrored, not its place in the tile.
+        var mirrored = unitData is { isFlip: true } looks ? abnormalEffectLocation with { X = abnormalEffectLocation.X - 2 * looks.abnormalEffectLocation.X } : abnormalEffectLocation;
         var (type, place) = data.abnormalState switch
         {
             AbnormalState.Stun => (GameEffectType.STUN, mirrored),

@@ -85,12 +85,15 @@ public partial class UnitObject
         if (IsMonster && battle!.Enemy!.LevelRecorder >= Level) (Level, Exp) = (battle.Enemy.LevelRecorder, battle.Enemy.EXPRecorder);
     }
 
-    /// Has what the night gives to all monsters, and stands somewhere in its tile.
+    /// Where monsters stand in their tile, one after the other, so that a crowd can be counted.
+    static readonly Vector2[] spots = [new(0, 0), new(-0.25f, 0.15f), new(0.25f, 0.1f), new(-0.15f, -0.15f), new(0.2f, -0.1f)];
+
+    /// Has what the night gives to all monsters, and stands somewhere in its tile: there it is hit, and there it stays in another form.
     void BeMonster(float lowest)
     {
         foreach (int id in battle!.EnemyBuffId() ?? []) GiveBuff(id, 1);
-        var chance = battle.looksGenerator;
-        float x = chance.GetRandom(-0.3f, 0.3f), y = chance.GetRandom(lowest, 0.2f);
+        var (chance, spot) = (battle.looksGenerator, spots[ObjectNumber % spots.Length]);
+        float x = spot.X + chance.GetRandom(-0.05f, 0.05f), y = Math.Max(lowest, spot.Y + chance.GetRandom(-0.05f, 0.05f));
         (unitDataOffset, indivisualScaleValue) = (new(x, y, y), chance.GetRandom(0.97f, 1.03f));
     }
 

@@ -107,6 +107,7 @@ public sealed partial class EtcUI
     public void SeatMonsters()
     {
         if (bossIconList == null || !Object.ActiveInTree) return;
+        foreach (var icon in playerIconList) icon.Fit(); // the window may have another form by now
         var place = playerIconContainer.Box!.Size.X + bossIconContainer.Box!.Size.X + Edges > Object.Box!.Size.X ? monstersBelow : monstersBeside;
         if (bossIconContainer.Parent != place) bossIconContainer.MoveUnder(place, keepWorldPlace: false);
     }

@@ -11,15 +11,24 @@ public sealed partial class BattleUITutorialViewV2
 
     double goesOnAt;
 
+    /// Before something else stops the night.
+    public void StopReading()
+    {
+        goesOnAt = 0;
+        if (isRead) WaitForReader();
+    }
+
     /// Whatever the player does next, he has read it.
     void WaitForReader()
     {
         if (Battle is not { } battle || parent?.Owner is not { } root) return;
         if (isRead)
         {
-            if (battle.battleProcess == BattleProcess.Pause && !App.Hand.PressesNow && App.Clock.Now < goesOnAt) return;
+            bool isHeld = battle.battleProcess == BattleProcess.Pause;
+            // What opened over it meanwhile is read first: nobody else would let the night go on.
+            if (isHeld && (PopupManager.Instance.popupItems.Count > 0 || !App.Hand.PressesNow && App.Clock.Now < goesOnAt)) return;
             isRead = false;
-            if (battle.battleProcess == BattleProcess.Pause && PopupManager.Instance.popupItems.Count == 0)
+            if (isHeld)
             {
                 battle.ResumeGame();
                 if (root.MainProcessUI.GetActiveUI() != MainProcessUIType.None) battle.SetHoldInput(true); // as menus do

@@ -124,7 +124,8 @@ public sealed partial class EtcUIPlayerIcon : UpdateableMonoScript, IPlayerInfor
 
     public void Dispose() => multiBattlePlayer = null;
 
-    void Fit()
+    /// Wide windows have place for longer names.
+    public void Fit()
     {
         var size = body.Box!.Needs() * body.Scale.X;
         (Object.Box!.Width, Object.Box.Height) = (size.X, size.Y);

@@ -82,6 +82,7 @@ public abstract class BattleUITopViewMode : Component
     /// Only while it runs: its end cannot be left.
     protected static void Pause(PopupBattleResultParam.ResultType exitResult)
     {
+        BattleUIManager.Instance?.tutorialLayer?.view.StopReading();
         if (Battle is { battleProcess: BattleProcess.ReadyProcess or BattleProcess.MainProcess } battle)
             PopupManager.Instance.OpenPopup<PopupBattlePause>().Show(battle, exitResult);
     }
