@@ -132,8 +132,9 @@ public sealed partial class TQMainScene
         else if (sawAd || !IsTimeForAd(player)) RunPlayerMainSceneEvent();
         else Root.ShowInterstitialAd(() =>
         {
+            bool goesOn = againId > 0; // into the next try: nothing is sold on the way
             RunPlayerMainSceneEvent();
-            if (PopupManager.Instance.popupItems.Count == 0) OfferNoAds(player);
+            if (!goesOn && PopupManager.Instance.popupItems.Count == 0) OfferNoAds(player);
         });
     }
 

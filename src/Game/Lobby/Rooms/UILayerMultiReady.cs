@@ -30,6 +30,7 @@ public sealed partial class UILayerMultiReady : UILayer
     double remainTime;
     int shownTime = -1;
 
+    MultiPlayCampaignData? shownWard;
     long shownKills;
     bool publicRoomOpen = true;
 
@@ -39,9 +40,8 @@ public sealed partial class UILayerMultiReady : UILayer
     protected override void Frame()
     {
         if (multiScenarioChecker == null) return;
-        double before = remainTime;
         remainTime = multiScenarioChecker.GetChangeMapRemainTime(0); // asked for in each frame: it is right after every pause
-        if (remainTime > before) UpdatePublicView();
+        if (multiScenarioChecker.GetMultiPlayCampaignData(false) != shownWard) UpdatePublicView();
         if ((int)remainTime == shownTime) return;
         shownTime = (int)remainTime;
         if (Player.missions.GetMission(TeamKills).currentValue != shownKills) Draw(); // the team's last report came after the player's own
@@ -93,7 +93,8 @@ public sealed partial class UILayerMultiReady : UILayer
     public void UpdatePublicView()
     {
         remainTime = multiScenarioChecker!.GetChangeMapRemainTime(0);
-        if (multiScenarioChecker.GetMultiPlayCampaignData(false) is not { } ward) return;
+        shownWard = multiScenarioChecker.GetMultiPlayCampaignData(false);
+        if (shownWard is not { } ward) return;
         txtPublicMapName.Value = txtPublicMapNameShadow.Value = ward.GetStageName();
         publicRoomThumb.SpriteName = ward.resThumbnail;
         battlePlayTypeTagView.Draw(ward);
