@@ -9,6 +9,15 @@ public sealed partial class GameServer
     /// Where a player sits in a room's battle. The relay knows; without one nobody starts together.
     public Func<string, WardSeat?> SeatOf { get; set; } = _ => null;
 
+    /// He is out of a room's battle. Whoever stays may see more of it than he did.
+    public void Left(string roomId, string accountId) => _ = Store.Later(() =>
+    {
+        if (Store.Read<Room>(Rooms, roomId) is not { } room || room.members.Find(one => one.accountId == accountId) is not { } member) return false;
+        member.leftTime = Clock.GetUtcNow().ToUnixTimeMilliseconds();
+        Store.Write(Rooms, roomId, room);
+        return true;
+    });
+
     public bool MayPlay(string accountId) => Accounts.Find(accountId)?.standing == Account.Standing.Good;
 
     /// Whoever has this session. None when it ended, or when he may not play.

@@ -17,8 +17,19 @@ public sealed class Room
     public long createdTime;
     public List<Member> members = [];
 
-    /// What the team did, as far as its members agree: two of them must have seen it, if there were two.
-    public int Score => members.Select(one => one.seen).OrderDescending().ElementAtOrDefault(members.Count > 1 ? 1 : 0);
+    /// Milliseconds between those who saw a night to the same end.
+    const long Together = 30_000;
+
+    /// What the team did, as far as those agree who stayed to the end: two of them must have seen it, if two did.
+    public int Score
+    {
+        get
+        {
+            long end = members.Select(one => one.End).DefaultIfEmpty().Max();
+            int[] seen = [.. members.Where(one => one.End > end - Together).Select(one => one.seen).OrderDescending()];
+            return seen.ElementAtOrDefault(seen.Length > 1 ? 1 : 0);
+        }
+    }
 
     public sealed class Member
     {
@@ -30,6 +41,11 @@ public sealed class Room
         /// Monsters that the team sent to bed, as this player tells it, and how many of them counted for him until now.
         public int seen, counted;
         public bool hasReported;
+
+        /// When he was out of the room. 0: he is still there.
+        public long leftTime;
+
+        internal long End => leftTime == 0 ? long.MaxValue : leftTime;
     }
 }
 

@@ -16,6 +16,9 @@ public sealed class Relay(TimeProvider clock, int mostMembers = 4)
 
     internal TimeProvider Clock => clock;
 
+    /// Hears who is out of a battle: the game server's id of the room, and the account.
+    public Action<string, string> Left { get; set; } = static (_, _) => { };
+
     /// Rooms that there are, for tests and operators.
     public int Rooms { get { lock (order) return rooms.Count; } }
 
@@ -139,6 +142,7 @@ public sealed class Relay(TimeProvider clock, int mostMembers = 4)
     void Leave(RelayMember member)
     {
         var room = member.Room!;
+        if (room.SeatOf(member.PublicId) is { } seat) Left(seat.RoomId, member.Guest.AccountId);
         room.Leave(member);
         if (room.IsEmpty) rooms.Remove((member.House!, room.Name));
     }

@@ -44,6 +44,7 @@ sealed class Reception
         central = new(server, settings, publications, access);
         var rooms = new Relay(settings.Clock, server.Tables.Constant("MULTIPLAY_PARTICIPATE_MAX_USER_COUNT", 4));
         server.SeatOf = rooms.SeatOf;
+        rooms.Left = server.Left;
         relay = new(rooms, server);
         warmUp = server.WarmUp;
     }

@@ -31,18 +31,29 @@ public sealed partial class MultiPlayBattleHandler
         return isFree ? cards.CanBuildFreeTower(towerId) : gold * 2 >= price.gold && energy * 2 >= price.energy && Affords(side, gold, energy);
     }
 
+    /// What each member has said to have beyond what he has here, since it counted last. Little by little it would come to much.
+    readonly Dictionary<int, (long Gold, long Energy)> ahead = [];
+
     /// Gold and energy: what he has left, as he says.
-    static bool MayUpgrade(BattlePlayer side, TowerObject tower, TowerData next, long gold, long energy, bool isFree)
+    bool MayUpgrade(BattlePlayer side, TowerObject tower, TowerData next, long gold, long energy, bool isFree)
     {
         if (tower.ownedPlayerID != side.playerID) return false;
         if (isFree ? side.cardSystem?.CansUpgradeFreeTower(next.towerType) != true : next.reqTowerId != -1 && !side.towerManager.HaveTower(next.reqTowerId)) return false;
         var price = isFree ? default : side.GetPrice(next, BuffType.DISCOUNT_U);
-        return Affords(side, Math.Max(0, gold) + price.gold / 2, Math.Max(0, energy) + price.energy / 2);
+        var (moreGold, moreEnergy) = ahead.GetValueOrDefault(side.playerID);
+        moreGold = Math.Max(0, moreGold + Math.Max(0, gold) + price.gold / 2 - side.playerGold);
+        moreEnergy = Math.Max(0, moreEnergy + Math.Max(0, energy) + price.energy / 2 - side.playerEnergy);
+        if (moreGold > Beside + Behind * side.GetResourcesPerSec(0) || moreEnergy > Beside) return false;
+        ahead[side.playerID] = (moreGold, moreEnergy);
+        return true;
     }
 
-    /// Nobody gets more than he paid, and beds and doors stay.
-    static bool MaySell(TowerObject tower, long gold, long energy) => (tower.towerTemplate.towerType & TOWER_CATEGORY.CANT_REMOVE_TOWER) == 0
-        && gold >= 0 && energy >= 0 && gold <= tower.stackGold && energy <= tower.stackEnergy;
+    /// Nobody gets more than the menu offers, and beds and doors stay.
+    static bool MaySell(TowerObject tower, long gold, long energy)
+    {
+        float rate = TQRootV2.Instance.constManager.GetInt("REFUND_COST_RATE", 0) / 100f;
+        return (tower.towerTemplate.towerType & TOWER_CATEGORY.CANT_REMOVE_TOWER) == 0 && gold >= 0 && energy >= 0 && gold <= tower.stackGold * rate + 1 && energy <= tower.stackEnergy * rate + 1;
+    }
 
     /// Hidden towers stand where the ward has a place for each of them.
     bool MayHide(int playerId, int towerId, MapNodeCoordinate place)

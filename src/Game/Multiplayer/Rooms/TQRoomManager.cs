@@ -162,14 +162,14 @@ public sealed partial class TQRoomManager : Component, IRelayListener
 
     void CreateRoom(bool isVisible, bool isFree)
     {
-        int own = attempt;
+        var asked = reqType;
         TQRootV2.Instance.serverApiManager.game.CreateMultiPlayRoom(isVisible ? 1 : 2, isFree, reply =>
         {
             if (IsWanted()) MakeRoomProperty(reply.body.roomData!, isVisible, isFree);
         }, _ => Fail(), _ => Fail());
 
-        // Meanwhile the connection may be gone, or the player wants something else.
-        bool IsWanted() => own == attempt && Relay.IsInLobby;
+        // Meanwhile the connection may be gone, or the player wants something else. Who asks for the same again is served by the first answer.
+        bool IsWanted() => reqType == asked && Relay.IsInLobby;
 
         void Fail()
         {

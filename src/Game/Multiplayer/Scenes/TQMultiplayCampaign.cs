@@ -6,19 +6,40 @@ public sealed class TQMultiplayCampaign : TQBattleScene
     /// Covers the screen until the battle stands.
     public SceneObject? loadingObject;
 
+    /// Seconds until somebody who never comes keeps the others no longer.
+    const double Patience = 60;
+
+    double began;
+
     static TQRoomManager Room => TQRoomManager.Instance!;
+
+    bool Waits => loadingObject is { Active: true };
 
     protected override void Started()
     {
         base.Started();
+        began = App.Clock.Real;
         TQCameraManager.Instance.SetMode(TQCameraManager.Mode.BATTLE);
         loadingObject?.Active = true;
         PopupManager.Instance.CloseAllPopup();
         Run(Announce());
     }
 
+    /// Behind the cover there is nothing else to leave.
+    public override bool OnBackKey()
+    {
+        if (!Waits) return base.OnBackKey();
+        Room.ExitRoom();
+        return true;
+    }
+
     protected override void Frame()
     {
+        if (Waits && App.Clock.Real - began > Patience)
+        {
+            began = double.MaxValue;
+            Room.ExitRoom();
+        }
         if (Room.doInstantiate || !Room.Relay.IsInRoom || !Room.Relay.IsMaster || Room.loadCount < Room.Relay.Players.Count) return;
         var ward = MultiPlayCampaignDataManager.Instance.FindObject(Room.Relay.GetRoomProperty(RoomProperty.Ward, 0));
         Room.doInstantiate = true;
