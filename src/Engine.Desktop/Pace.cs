@@ -30,10 +30,10 @@ sealed class Pace
     /// The moment of the next frame has passed already.
     public bool IsLate(int rate) => Now > due + 1000.0 / rate;
 
-    /// Returns when the next frame is due.
-    public void Wait(int rate)
+    /// Returns when the next frame is due, or the next of its pictures.
+    public void Wait(int rate, int pictures = 1)
     {
-        due += 1000.0 / rate;
+        due += 1000.0 / (rate * pictures);
         Forgive(MostOwed * 1000.0 / rate);
         for (double left; (left = due - Now) > Early;)
             if (left > 1 + SleepError) Thread.Sleep((int)(left - SleepError));

@@ -21,6 +21,9 @@ public sealed class Window : Game
     /// Strength of a gamepad's motors.
     const float Rumble = 0.6f;
 
+    /// Frames a second that look slow: each of them has two pictures, unless the machine is too slow for them.
+    const int Choppy = 30;
+
     /// Frames of the game in each picture. Only tests hurry.
     internal static int Haste { get; set; } = 1;
 
@@ -34,6 +37,10 @@ public sealed class Window : Game
     App app = null!;
     int blind = MostBlind;
     bool minimised, rests, vibrates, awake = true;
+
+    /// Pictures of the last frame, and whether one of them is still to come.
+    int pictures = 1;
+    bool isHalfway;
     volatile bool closes;
 
     Window(string title, string icon, Host host, Action<App> start)
@@ -98,6 +105,12 @@ public sealed class Window : Game
 
     protected override void Draw(GameTime time)
     {
+        if (isHalfway)
+        {
+            isHalfway = false;
+            app.Draw();
+            return;
+        }
         Follow();
         if (rests) return;
         double late = pace.TakeForgiven();
@@ -111,7 +124,10 @@ public sealed class Window : Game
         blind = graphics.Blind ? blind + 1 : 0;
         if (app.Clock.Frames == 1) Icon.Set(Window.Handle, app, graphics, icon); // the first picture need not wait for it
         for (int i = 1; i < Haste; i++) Skip();
-        app.Frame(1.0 / app.Clock.Rate, late);
+        int rate = app.Clock.Rate;
+        isHalfway = rate <= Choppy && Haste == 1 && !graphics.Blind && !pace.IsLate(rate * 2);
+        pictures = isHalfway ? 2 : 1;
+        app.Frame(1.0 / rate, late, isHalfway);
         if (app.Clock.Frames == 1) pace.Restart();
         if (app.Quits) Exit();
     }
@@ -132,7 +148,7 @@ public sealed class Window : Game
             return;
         }
         if (!graphics.Blind && !app.IsSceneDue) base.EndDraw(); // a scene that is being left stays as it was last seen
-        pace.Wait(app.Clock.Rate);
+        pace.Wait(app.Clock.Rate, pictures);
     }
 
     protected override void Dispose(bool disposing)

@@ -17,6 +17,9 @@ public sealed partial class App
     /// Root objects that survive scene loads.
     internal List<SceneObject> Kept { get; } = [];
 
+    /// Beside the main one.
+    internal List<Scene> Added => scenes;
+
     /// All scenes, the main one first, then those that were added.
     public IEnumerable<Scene> Scenes => scenes.Prepend(Scene);
 

@@ -30,6 +30,8 @@ public sealed partial class App : IDisposable
     /// Our own time and the memory taken by the last frame.
     public (double Milliseconds, long Bytes) Cost { get; private set; }
 
+    readonly Halfway between;
+
     internal HookRunner Hooks { get; } = new();
     internal StepRunner Steps { get; } = new();
 
@@ -39,6 +41,7 @@ public sealed partial class App : IDisposable
     {
         Host = host;
         Scene = new("");
+        between = new(this);
         running = this;
     }
 
@@ -46,7 +49,8 @@ public sealed partial class App : IDisposable
     /// clock, posted actions, scene change, Started, pointer and keys, fixed steps, Frame, steps, tweens, LateFrame,
     /// layout, drawing, steps that wait for the frame's end, Destroyed.
     /// Late: real seconds that have passed beyond this frame's own, because the machine was too slow for all frames.
-    public void Frame(double seconds, double late = 0)
+    /// Halfway: what moved is drawn half-way first, and Draw shows the rest. For hosts that show more pictures than there are frames.
+    public void Frame(double seconds, double late = 0, bool halfway = false)
     {
         var before = running;
         running = this;
@@ -67,11 +71,20 @@ public sealed partial class App : IDisposable
         Hooks.Start();
         Hooks.LateFrame();
         Layout.Settle(this);
-        Painter.Frame();
+        if (halfway) between.Begin();
+        try { Painter.Frame(); }
+        finally { between.End(); }
         Steps.FrameEnd();
         BuryDoomed();
         Cost = new(Stopwatch.GetElapsedTime(started).TotalMilliseconds, GC.GetAllocatedBytesForCurrentThread() - allocated);
         running = before ?? this;
+    }
+
+    /// Once more the picture of the last frame, as it is.
+    public void Draw()
+    {
+        using var turn = Use();
+        Painter.Frame();
     }
 
     /// Makes this application the thread's own until the result is disposed.

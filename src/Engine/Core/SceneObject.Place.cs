@@ -13,6 +13,10 @@ public sealed partial class SceneObject
     /// Degrees, counter-clockwise.
     public float Angle;
 
+    /// Its position in the last frame that looked, and which that was.
+    internal Vector3 Before;
+    internal long SeenAt;
+
     /// Where the layout puts the pivot, from the parent's pivot.
     internal Vector2 Rest;
 

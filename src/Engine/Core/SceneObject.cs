@@ -120,7 +120,7 @@ public sealed partial class SceneObject
 
     void Attach(SceneObject? parent)
     {
-        Parent = parent;
+        (Parent, SeenAt) = (parent, 0);
         if (parent != null) parent.children.Add(this);
         else if (!IsTemplate) (Scene = App.Scene).Roots.Add(this);
         Changed();

@@ -71,6 +71,23 @@ public class WorldCameraTests
     }
 
     [Fact]
+    public void OfTwoPicturesTheFirstShowsHalfTheWayOfWhatWalked()
+    {
+        var (app, _) = Open();
+        using var _ = app;
+        SceneObject walker = Place(0.1f, 0, 2).Object, jumper = Place(0.2f, 0, 1).Object, load = Place(0.3f, 0, -1, walker).Object;
+        float[] Seen() => [.. card.calls[^1].Vertices.Where((_, i) => i % 4 == 0).Select(static vertex => vertex.X + 0.25f)];
+        app.Frame(1 / 30d, halfway: true);
+        walker.Position.X = 0.5f;
+        jumper.Position.X = 3;
+        app.Frame(1 / 30d, halfway: true);
+        Assert.Equal([0.25f, 3, 0.25f], Seen());
+        Assert.Equal(0.5f, load.WorldPosition.X);
+        app.Draw();
+        Assert.Equal([0.5f, 3, 0.5f], Seen());
+    }
+
+    [Fact]
     public void WhoeverStandsLowerIsNearerAndLayersCountFirst()
     {
         var (app, _) = Open();
