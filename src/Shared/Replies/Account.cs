@@ -80,10 +80,8 @@ public sealed class ResponseLoginRewardFlag : ResponseGame;
 [Call(Ads.Login + "/cost")]
 public sealed record RequestLoginRewardCost : Request<ResponseLoginRewardCost>;
 
-public sealed class ResponseLoginRewardCost : ResponseGame
+public sealed class ResponseLoginRewardCost : ResponseRewarded<ResponseLoginRewardCost.Body>
 {
-    public Body body = new();
-
     public sealed class Body : RewardedBodyBase
     {
         public EntityLoginInfo? loginInfo;

@@ -86,10 +86,8 @@ public sealed record RequestHelp([property: JsonIgnore] int help) : Request<Resp
 [Call(Ads.Trial + "/cost")]
 public sealed record RequestTrial(int characterId) : Request<ResponseInGameADResponse>;
 
-public sealed class ResponseInGameADResponse : ResponseGame
+public sealed class ResponseInGameADResponse : ResponseRewarded<ResponseInGameADResponse.Body>
 {
-    public Body body = new();
-
     public sealed class Body : RewardedBodyBase
     {
         public int count, leftCount;
@@ -103,10 +101,8 @@ public sealed record RequestParcel(int playTime) : Request<ResponseSupplyAD>;
 [Call("campaign/freesupply/cost")]
 public sealed record RequestFreeParcel(int playTime) : Request<ResponseSupplyAD>;
 
-public sealed class ResponseSupplyAD : ResponseGame
+public sealed class ResponseSupplyAD : ResponseRewarded<ResponseSupplyAD.Body>
 {
-    public Body body = new();
-
     public sealed class Body : RewardedBodyBase
     {
         public int count, supplyType, supplyValue, leftCount;
@@ -118,10 +114,8 @@ public sealed class ResponseCampaignTutorial : ResponseGame;
 [Call("challenge/start")]
 public sealed record RequestChallengeStart(int challengeId, int level) : Request<ResponseChallengeStart>;
 
-public sealed class ResponseChallengeStart : ResponseGame
+public sealed class ResponseChallengeStart : ResponseRewarded<ResponseChallengeStart.Body>
 {
-    public Body body = new();
-
     public sealed class Body : RewardedBodyBase
     {
         public string token = "";

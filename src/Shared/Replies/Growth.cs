@@ -8,10 +8,8 @@ public sealed record RequestCharacterLevelUpgrade(int characterId) : Request<Res
 [Call("character/level/reset")]
 public sealed record RequestCharacterLevelReset(int characterId) : Request<ResponseGameCharacter>;
 
-public sealed class ResponseGameCharacter : ResponseGame
+public sealed class ResponseGameCharacter : ResponseRewarded<ResponseGameCharacter.Body>
 {
-    public Body body = new();
-
     public sealed class Body : RewardedBodyBase
     {
         public EntityCharacter? character;
@@ -37,10 +35,8 @@ public sealed class ResponsePlayerGearEmblemEquip : ResponseGame
 [Call("passivestat/upgrade/targets")]
 public sealed record RequestPassiveStatsUpgrade(int[] statIds, int[] targetLevels) : Request<ResponsePassiveStatsUpgrade>;
 
-public sealed class ResponsePassiveStatsUpgrade : ResponseGame
+public sealed class ResponsePassiveStatsUpgrade : ResponseRewarded<ResponsePassiveStatsUpgrade.Body>
 {
-    public Body body = new();
-
     public sealed class Body : RewardedBodyBase
     {
         public List<EntityPassiveStat>? passiveStats;
@@ -50,10 +46,8 @@ public sealed class ResponsePassiveStatsUpgrade : ResponseGame
 [Call("passivestat/reset")]
 public sealed record RequestPassiveStatReset : Request<ResponsePassiveStatReset>;
 
-public sealed class ResponsePassiveStatReset : ResponseGame
+public sealed class ResponsePassiveStatReset : ResponseRewarded<ResponsePassiveStatReset.Body>
 {
-    public Body body = new();
-
     public sealed class Body : RewardedBodyBase
     {
         public List<EntityPassiveStat>? passiveStats;
@@ -63,10 +57,8 @@ public sealed class ResponsePassiveStatReset : ResponseGame
 [Call("skillcard/expand/deck/slot")]
 public sealed record RequestSkillCardExpandSlot : Request<ResponseGameSkillCardExpandSlot>;
 
-public sealed class ResponseGameSkillCardExpandSlot : ResponseGame
+public sealed class ResponseGameSkillCardExpandSlot : ResponseRewarded<ResponseGameSkillCardExpandSlot.Body>
 {
-    public Body body = new();
-
     public sealed class Body : RewardedBodyBase
     {
         public int expandedSlot;
@@ -76,10 +68,8 @@ public sealed class ResponseGameSkillCardExpandSlot : ResponseGame
 [Call("skillcard/expand/deck/preset")]
 public sealed record RequestSkillCardExpandPreset : Request<ResponseGameSkillCardExpandPreset>;
 
-public sealed class ResponseGameSkillCardExpandPreset : ResponseGame
+public sealed class ResponseGameSkillCardExpandPreset : ResponseRewarded<ResponseGameSkillCardExpandPreset.Body>
 {
-    public Body body = new();
-
     public sealed class Body : RewardedBodyBase
     {
         public int expandedPreset;
@@ -89,10 +79,8 @@ public sealed class ResponseGameSkillCardExpandPreset : ResponseGame
 [Call("skillcard/upgrade")]
 public sealed record RequestSkillCardUpgrade(int cardId) : Request<ResponseGameSkillCardUpgrade>;
 
-public sealed class ResponseGameSkillCardUpgrade : ResponseGame
+public sealed class ResponseGameSkillCardUpgrade : ResponseRewarded<ResponseGameSkillCardUpgrade.Body>
 {
-    public Body body = new();
-
     public sealed class Body : RewardedBodyBase
     {
         public EntitySkillCard? card;

@@ -25,10 +25,8 @@ public sealed record RequestMissionReceiveDaily : Request<ResponseMissionReceive
 [Call("mission/receive/always/permanent", IsBare = true)]
 public sealed record RequestMissionReceivePermanent : Request<ResponseMissionReceive>;
 
-public sealed class ResponseMissionReceive : ResponseGame
+public sealed class ResponseMissionReceive : ResponseRewarded<ResponseMissionReceive.Body>
 {
-    public Body body = new();
-
     public sealed class Body : RewardedBodyBase
     {
         public List<EntityMission>? rewardReceivedMissions;
@@ -38,10 +36,8 @@ public sealed class ResponseMissionReceive : ResponseGame
 [Call("mission/receive/gameevent/one")]
 public sealed record RequestGameEventMissionReceive(string gameEventId, long gameEventSubId, string missionId, int step) : Request<ResponseGameEventMissionReceive>;
 
-public sealed class ResponseGameEventMissionReceive : ResponseGame
+public sealed class ResponseGameEventMissionReceive : ResponseRewarded<ResponseGameEventMissionReceive.Body>
 {
-    public Body body = new();
-
     public sealed class Body : RewardedBodyBase
     {
         public List<EntityGameEventMission>? rewardReceivedMissions;
@@ -52,10 +48,8 @@ public sealed class ResponseGameEventMissionReceive : ResponseGame
 [Call("gameevent/overallserver/completedsteps")]
 public sealed record RequestGameEventOverAllServerCompletedSteps(string gameEventId) : Request<ResponseGameEventOverAllServerCompletedSteps>;
 
-public sealed class ResponseGameEventOverAllServerCompletedSteps : ResponseGame
+public sealed class ResponseGameEventOverAllServerCompletedSteps : ResponseRewarded<ResponseGameEventOverAllServerCompletedSteps.Body>
 {
-    public Body body = new();
-
     public sealed class Body : RewardedBodyBase
     {
         public List<EntityOverallServer>? completedSteps;
@@ -94,10 +88,8 @@ public sealed record RequestMailReceive(long mailId) : Request<ResponseMailRecei
 [Call("mail/receive/all", IsBare = true)]
 public sealed record RequestMailReceiveAll : Request<ResponseMailReceive>;
 
-public sealed class ResponseMailReceive : ResponseGame
+public sealed class ResponseMailReceive : ResponseRewarded<ResponseMailReceive.Body>
 {
-    public Body body = new();
-
     public sealed class Body : RewardedBodyBase
     {
         public List<long>? rewardReceivedMailIds;

@@ -40,6 +40,16 @@ public sealed class ResponseGameHeader
     public T? ParseErrorBody<T>() where T : class => string.IsNullOrEmpty(errorBody) ? null : ServerJson.Read<T>(errorBody);
 }
 
+/// What changes at once what the player has. The ends of battles don't: the lobby hands over what they brought.
+public interface IRewarded { RewardedBodyBase Rewards { get; } }
+
+public abstract class ResponseRewarded<TBody> : ResponseGame, IRewarded where TBody : RewardedBodyBase, new()
+{
+    public TBody body = new();
+
+    RewardedBodyBase IRewarded.Rewards => body;
+}
+
 /// What changed on the player, in absolute values, and what was granted.
 public class RewardedBodyBase
 {

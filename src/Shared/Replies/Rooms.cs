@@ -94,10 +94,8 @@ public sealed class ResponseMultiPlayEnter : ResponseGame
 [Call("multiplay/missreward/complete")]
 public sealed record RequestMultiPlayMissRewardComplete(string roomId) : Request<ResponseMultiPlayMissRewardComplete>;
 
-public sealed class ResponseMultiPlayMissRewardComplete : ResponseGame
+public sealed class ResponseMultiPlayMissRewardComplete : ResponseRewarded<ResponseMultiPlayMissRewardComplete.Body>
 {
-    public Body body = new();
-
     public sealed class Body : RewardedBodyBase;
 }
 
@@ -108,10 +106,8 @@ public sealed record RequestMultiPlayRankingReceive(int multiPlayId, int rank) :
 [Call("multiplayranking/receive/firstreward")]
 public sealed record RequestMultiPlayRankingReceiveFirst(int multiPlayId, int rank) : Request<ResponseMultiPlayRankingReceive>;
 
-public sealed class ResponseMultiPlayRankingReceive : ResponseGame
+public sealed class ResponseMultiPlayRankingReceive : ResponseRewarded<ResponseMultiPlayRankingReceive.Body>
 {
-    public Body body = new();
-
     public sealed class Body : RewardedBodyBase
     {
         public EntityPlayerMultiplayRanking? multiplayRanking;

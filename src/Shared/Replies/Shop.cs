@@ -8,10 +8,8 @@ public sealed record RequestPurchaseFlag : Request<ResponseCampaignPaidFlag>;
 [Call(Ads.Product + "/cost")]
 public sealed record RequestPurchaseCost(int productId, int costSlot) : Request<ResponsePurchaseCost>;
 
-public sealed class ResponsePurchaseCost : ResponseGame
+public sealed class ResponsePurchaseCost : ResponseRewarded<ResponsePurchaseCost.Body>
 {
-    public Body body = new();
-
     public sealed class Body : RewardedBodyBase
     {
         public EntityShopProduct? shopProduct;
@@ -21,10 +19,8 @@ public sealed class ResponsePurchaseCost : ResponseGame
 [Call("shop/rotation/reset")]
 public sealed record RequestRotationProductReset : Request<ResponseRotationProductReset>;
 
-public sealed class ResponseRotationProductReset : ResponseGame
+public sealed class ResponseRotationProductReset : ResponseRewarded<ResponseRotationProductReset.Body>
 {
-    public Body body = new();
-
     public sealed class Body : RewardedBodyBase
     {
         public EntityRotationResetCount? rotationResetCount;
@@ -57,10 +53,8 @@ public sealed class ResponseWalletDisconnect : ResponseGame;
 [Call("wallet/receivegoods")]
 public sealed record RequestWalletReceiveGoods(string hero) : Request<ResponseWalletReceiveGoods>;
 
-public sealed class ResponseWalletReceiveGoods : ResponseGame
+public sealed class ResponseWalletReceiveGoods : ResponseRewarded<ResponseWalletReceiveGoods.Body>
 {
-    public Body body = new();
-
     public sealed class Body : RewardedBodyBase
     {
         public EntityWalletNft? playerNft;

@@ -77,7 +77,6 @@ public sealed class PopupGetRandomTower : PopupItem
 
         void Claim() => TQRootV2.Instance.serverApiManager.game.CampaignBattleADCost(use, reply =>
         {
-            reply.body.Update(TQRootV2.Instance.player);
             if (here.IsOn()) here.MakeTowerObject(here.MainPlayerID, tower.id, node.coordinate, true);
             Resume(closes: true);
         }, _ => Resume(closes: true), _ => Resume(closes: true));

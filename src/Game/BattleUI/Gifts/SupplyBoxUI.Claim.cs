@@ -42,7 +42,6 @@ public sealed partial class SupplyBoxUI
         isConnecting = true;
         TQRootV2.Instance.serverApiManager.game.SupplyRewardCost(isFree, battle.GetPassedTime(), reply =>
         {
-            reply.body.Update(TQRootV2.Instance.player);
             if (!battle.IsOn()) return;
             supplyCount[isFree]--;
             GetResponse(battle, reply.body);

@@ -77,9 +77,7 @@ public sealed class PopupCardLevelUp : PopupItem
         }
         TQRootV2.Instance.serverApiManager.game.SkillCardUpgrade(card.info.id, reply =>
         {
-            var owner = card.owner;
             if (reply.body.card is { } record) card.Set(record);
-            reply.body.Update(owner);
             onComplete?.Invoke();
         });
     }

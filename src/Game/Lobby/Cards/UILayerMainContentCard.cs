@@ -150,7 +150,6 @@ public sealed partial class UILayerMainContentCard : TQMainContent
 
     void ExpandPreset() => TQRootV2.Instance.serverApiManager.game.SkillCardExpandPreset(reply =>
     {
-        reply.body.Update(Player);
         int opened = reply.body.expandedPreset;
         Decks.UpdatePresetCount(opened);
         Decks.UpdatePresetId(opened);
@@ -161,7 +160,6 @@ public sealed partial class UILayerMainContentCard : TQMainContent
 
     void ExpandSlot() => TQRootV2.Instance.serverApiManager.game.SkillCardExpandSlot(reply =>
     {
-        reply.body.Update(Player);
         Decks.UpdateSlotCount(reply.body.expandedSlot);
         DrawPreset();
         if (currentDeck != null) SelectPreset(currentDeck.presetId);

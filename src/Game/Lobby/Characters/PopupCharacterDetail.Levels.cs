@@ -49,7 +49,6 @@ public sealed partial class PopupCharacterDetail
 
     void Reset() => Root.serverApiManager.game.CharacterLevelReset(_characterId, reply =>
     {
-        reply.body.Update(Root.player);
         var (id, level) = (reply.body.character!.characterId, reply.body.character.level);
         TQAppsFlyer.Create(TQAppsFlyerEventName.tq_character).Add(TQAppsFlyerEventParams.tq_char_id, id)
             .Add(TQAppsFlyerEventParams.tq_level, level).Add(TQAppsFlyerEventParams.tq_is_reset, 1);

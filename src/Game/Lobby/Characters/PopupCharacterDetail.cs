@@ -146,7 +146,6 @@ public sealed partial class PopupCharacterDetail : PopupItem
 
         void Lend() => game.CampaignTrialCost(_characterId, reply =>
         {
-            reply.body.Update(Root.player);
             if (!IsGone) onLent();
         });
     }

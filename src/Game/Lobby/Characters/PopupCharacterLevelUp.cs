@@ -40,7 +40,6 @@ public sealed class PopupCharacterLevelUp : PopupItem
         var tell = _onConfirm; // also when the player does not wait for the answer
         Root.serverApiManager.game.CharacterLevelUpgrade(_playerCharacter.characterId, reply =>
         {
-            reply.body.Update(Root.player);
             TQAppsFlyer.Create(TQAppsFlyerEventName.tq_character).Add(TQAppsFlyerEventParams.tq_char_id, reply.body.character!.characterId)
                 .Add(TQAppsFlyerEventParams.tq_level, reply.body.character.level).Add(TQAppsFlyerEventParams.tq_is_reset, 0);
             tell?.Invoke(_playerCharacter.level);

@@ -38,7 +38,6 @@ public sealed partial class UILayerMainContentLab
             [.. sent.Select(static one => one.Tube.statId)], [.. sent.Select(static one => one.Level)],
             reply =>
             {
-                reply.body.Update(player);
                 player.passiveStats.Set(player, reply.body.passiveStats);
                 btnReset.active = true;
                 foreach (var (tube, level, costs) in sent) tube.Commit(level, costs);
@@ -85,7 +84,6 @@ public sealed partial class UILayerMainContentLab
         var player = _owner!;
         TQRootV2.Instance.serverApiManager.game.PassiveStatReset(reply =>
         {
-            reply.body.Update(player);
             player.passiveStats.Set(player, reply.body.passiveStats);
             btnReset.active = false;
             _isFlushMode = true;

@@ -150,7 +150,6 @@ public sealed partial class UILayerMultiReady : UILayer
             if (reply.body.missRewards is not [var missed, ..]) return;
             PopupManager.Instance.OpenPopup<PopupMultiMissReward>().Show(missed.missRewardId, missed.createdTime, () => game.MultiPlayMissRewardComplete(missed.roomId, paid =>
             {
-                paid.body.Update(Player);
                 IRewardGettingLayer.Instance.Show(paid.body.itemDetails, () => { if (!IsGone) Draw(); }, useTreatment: true);
             }));
         });

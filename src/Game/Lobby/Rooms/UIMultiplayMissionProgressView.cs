@@ -57,8 +57,6 @@ public sealed class UIMultiplayMissionProgressView : Component
         if (data is not { isRewardable: true } mission) return;
         TQRootV2.Instance.serverApiManager.game.MissionReceiveAlwaysOne(mission.info.missionId, step, reply =>
         {
-            reply.body.Update(Player);
-            Player.missions.Update(reply.body.rewardReceivedMissions);
             IRewardGettingLayer.Instance.Show(reply.body.itemDetails, () => { if (!IsGone) Draw(); }, useTreatment: true);
         });
     }

@@ -35,7 +35,6 @@ public sealed class TQPurchaseManager : Component
 
         void Pay(int adViewed) => _parent.serverApiManager.game.ShopPurchaseCost(productId, costSlot, reply =>
         {
-            reply.body.Update(_parent.player);
             if (!skipGettingEffect) IRewardGettingLayer.Instance.Show(product.rewardId, reply.body.itemDetails, null, useTreatment: true);
             onComplete?.Invoke(reply.body);
             IAttribution.Instance.Report("tq_purchase_cost", ("tq_product_id", $"{product.id}"), ("tq_cost_type", $"{cost.type}"),

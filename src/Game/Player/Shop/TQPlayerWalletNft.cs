@@ -23,7 +23,6 @@ public sealed class TQPlayerWalletNft(EntityWalletNft source)
         }
         TQRootV2.Instance.serverApiManager.game.WalletReceiveGoods(playerInfo.hero, reply =>
         {
-            reply.body.Update(TQRootV2.Instance.player);
             if (reply.body.playerNft is { } told) playerInfo.Update(told);
             IRewardGettingLayer.Instance.Show(reply.body.itemDetails, onComplete, useTreatment: true);
         });

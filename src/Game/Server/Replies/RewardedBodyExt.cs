@@ -13,6 +13,9 @@ public static class RewardedBodyExt
                 case ResponseGameCharacter.Body { character: { } character }:
                     owner.characters.Get(character.characterId)?.Set(character);
                     break;
+                case ResponseMissionReceive.Body received:
+                    owner.missions.Update(received.rewardReceivedMissions);
+                    break;
                 case ResponseGameEventMissionReceive.Body received:
                     owner.gameEvents.Update(received.rewardReceivedMissions);
                     break;

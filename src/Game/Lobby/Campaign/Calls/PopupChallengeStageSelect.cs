@@ -81,7 +81,6 @@ public sealed class PopupChallengeStageSelect : PopupItem
     {
         btnEnter.active = false;
         var (player, loader) = (TQRootV2.Instance.player, CampaignLoadManager.Instance!);
-        reply.body.Update(player);
         loader.LoadMissionCampaign(stage.id, stage.level, _ =>
         {
             (loader.CampaignSeed, loader.CampaignToken) = (reply.body.seed, reply.body.token);

@@ -74,7 +74,6 @@ public sealed class PopupLoginReward : PopupItem
     void TakeMore(int adViewed) => Root.serverApiManager.game.LoginRewardCost(reply =>
     {
         Login.Set(Root.player, reply.body.loginInfo, null);
-        reply.body.Update(Root.player);
         IRewardGettingLayer.Instance.Show(reply.body.itemDetails, () => { if (!IsGone) Draw(); }, useTreatment: true);
         Report(Login.loginInfo!.currentRewardStep, rewardType: 1, adViewed, reply.body.itemDetails);
     });

@@ -50,7 +50,6 @@ public sealed class PopupMailBox : PopupItem
         Root.serverApiManager.game.MailReceiveAll(reply =>
         {
             Mails.Receive(reply.body.rewardReceivedMailIds, reply.header.serverTimestamp);
-            reply.body.Update(Root.player);
             IRewardGettingLayer.Instance.Show(reply.body.itemDetails, () => { if (!IsGone) Draw(true); }, useTreatment: true);
         });
     }

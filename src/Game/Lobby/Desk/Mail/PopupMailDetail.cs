@@ -48,7 +48,6 @@ public sealed class PopupMailDetail : PopupItem
         Root.serverApiManager.game.MailReceiveOne(mail.mailId, reply =>
         {
             mail.Receive(reply.header.serverTimestamp);
-            reply.body.Update(Root.player);
             IRewardGettingLayer.Instance.Show(reply.body.itemDetails, () => { if (!IsGone) Draw(); }, useTreatment: true);
         });
     }

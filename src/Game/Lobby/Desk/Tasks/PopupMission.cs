@@ -79,8 +79,6 @@ public sealed class PopupMission : PopupItem
 
     public void ProcessReceive(ResponseMissionReceive reply)
     {
-        reply.body.Update(Root.player);
-        Root.player.missions.Update(reply.body.rewardReceivedMissions);
         IRewardGettingLayer.Instance.Show(TQDataUtils.Merge(reply.body.itemDetails ?? [], long.MaxValue),
             () => TQUIUtils.RecommendEmblem(Root.player, () => { if (!IsGone) Draw(currentTypeId, true); }), useTreatment: true);
     }

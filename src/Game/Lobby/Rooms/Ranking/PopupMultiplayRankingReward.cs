@@ -30,7 +30,6 @@ public sealed class PopupMultiplayRankingReward : PopupItem
         }
         TQRootV2.Instance.serverApiManager.game.MissionReceiveGameEventOne(mission.GameEventId, mission.GameEventSubId, mission.MissionId, row.stepInfo.step, reply =>
         {
-            reply.body.Update(TQRootV2.Instance.player);
             IRewardGettingLayer.Instance.Show(reply.body.itemDetails, static () => { }, useTreatment: true);
             if (!IsGone) list.Refresh();
         });

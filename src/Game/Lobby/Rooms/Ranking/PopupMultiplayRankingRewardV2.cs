@@ -97,7 +97,6 @@ public sealed class PopupMultiplayRankingV2RewardItem : MVListItem
 
     void Take(int rewardId, RewardedBodyBase body)
     {
-        body.Update(Player);
         IRewardGettingLayer.Instance.Show(rewardId, body.itemDetails, static () => TQUIUtils.RecommendEmblem(Player, null), useTreatment: false);
         if (!IsGone) RefreshParentList();
     }

@@ -65,7 +65,6 @@ public sealed class PopupTodaySpecial : PopupItem
         PopupManager.Instance.OpenPopup<PopupPayCost>().Show("COM184".GetML(), "COM186".GetML(), costReset, () =>
             Root.serverApiManager.game.ShopProductRotationProductsReset(reply =>
             {
-                reply.body.Update(Root.player);
                 if (!IsGone) Draw();
             }));
     }
