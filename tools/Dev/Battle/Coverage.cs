@@ -63,12 +63,12 @@ static class Coverage
         foreach (string line in log)
         {
             string[] words = line.Split(' ');
-            switch (words[0])
+            switch (words[1])
             {
-                case "monster" or "patient": Count($"{words[0]} {words[1]}"); break;
+                case "monster" or "patient": Count($"{words[1]} {words[2]}"); break;
                 case "card":
-                    Count($"moment {words[1]}");
-                    Count($"effect {words[2]}");
+                    Count($"moment {words[2]}");
+                    Count($"effect {words[3]}");
                     break;
                 default: Count($"event {words[1]}"); break;
             }

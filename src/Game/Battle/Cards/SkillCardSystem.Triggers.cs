@@ -27,7 +27,7 @@ public sealed partial class SkillCardSystem
             var outcome = Apply(skill, moment, ref delay);
             if (outcome == Outcome.Stop) return;
             if (outcome == Outcome.Skipped) continue;
-            battle.Record.Log?.Add($"card {skill.trigger} {skill.triggerTarget} {skill.id}");
+            if (battle.Record.Log != null) battle.Record.Tell($"card {skill.trigger} {skill.triggerTarget} {skill.id}");
             if (adjustPlayer == battle.GetMyPlayer() && skill.GetNotice() is { } notice) IBattleUI.Instance?.ShowToastMessage(ToastMessageType.INFO, notice);
             delay += TextGap;
         }

@@ -55,6 +55,14 @@ public partial class Battle : IRoomSurvey
 
     public BattleObject? FindObject(int objectId) => totalObjectList.GetValueOrDefault(objectId);
 
+    /// For the log; its number where it is gone.
+    public string NameOf(int objectId) => FindObject(objectId) switch
+    {
+        TowerObject tower => $"{tower.towerTemplate.name} #{objectId}",
+        UnitObject unit => $"{unit.unitTemplate.name} #{objectId}",
+        _ => $"#{objectId}"
+    };
+
     /// Monsters and nobody.
     public bool IsBot(int playerId) => playerId == enemyPlayerID || playerId == neutralPlayerID;
 

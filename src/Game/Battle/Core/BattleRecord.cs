@@ -14,8 +14,14 @@ public sealed class BattleRecord
 
     public long Frames { get; private set; }
 
-    /// One line for each event and each frame. None unless somebody wants to read it.
+    /// One line for each event, skill and frame, each with the battle's own time first. None unless somebody wants to read it.
     public List<string>? Log { get; set; }
+
+    /// Of the last frame, for the log.
+    float now;
+
+    /// Only where there is a log: texts cost.
+    public void Tell(string what) => Log?.Add(FormattableString.Invariant($"{now:0.000} {what}"));
 
     /// An event ran at this time of the queue.
     public void Add(BattleEvent happened, float time)
@@ -25,14 +31,15 @@ public sealed class BattleRecord
         Mix(happened.GetID());
         Mix(happened.GetEventSender());
         Mix(happened.GetEventReciever());
-        Log?.Add(FormattableString.Invariant($"{time:0.000} {happened.GetType().Name} {happened.GetID()}: {happened.GetEventSender()} > {happened.GetEventReciever()}"));
+        if (Log != null) Tell($"{happened}");
     }
 
     /// A frame is over: who owns what, and how everybody is.
     public void Add(Battle battle)
     {
         Frames++;
-        Mix(BitConverter.SingleToInt32Bits(battle.GetFloatPassedTime()));
+        now = battle.GetFloatPassedTime();
+        Mix(BitConverter.SingleToInt32Bits(now));
         Mix((int)battle.battleProcess);
         foreach (var side in battle.Players.Values)
         {
@@ -45,7 +52,7 @@ public sealed class BattleRecord
             Mix(one.NowHP);
             Mix(one.Location.x << 16 ^ one.Location.y);
         }
-        Log?.Add(FormattableString.Invariant($"{battle.GetFloatPassedTime():0.000} {battle.battleProcess} {battle.totalObjectList.Count} objects {Checksum:x16}"));
+        if (Log != null) Tell($"{battle.battleProcess} {battle.totalObjectList.Count} objects {Checksum:x16}");
     }
 
     void Mix(long value)

@@ -20,6 +20,9 @@ public class BattleEvent
 
     public virtual void Dispose() { }
 
+    /// For the battle's log: who does it to whom.
+    public override string ToString() => $"{GetType().Name} {eventID}: {eventSender} > {eventReciever}";
+
     public int GetID() => eventID;
 
     public void SetEventSender(int sender) => eventSender = sender;

@@ -1,7 +1,12 @@
 public sealed class DamageEvent(Battle owner, long damage, int attackObjectId, int attackerOwnerId, int targetObjectId, DamageOption dmgOption, float delay)
     : TQBattleEvent(owner, delay)
 {
+    /// It is told of when it is disposed already.
+    readonly Battle board = owner;
+
     public override void Excute() => battle.DamageProcess(targetObjectId, attackObjectId, attackerOwnerId, damage, dmgOption);
+
+    public override string ToString() => $"{nameof(DamageEvent)} {eventID}: {board.NameOf(attackObjectId)} > {board.NameOf(targetObjectId)}, {damage}";
 
     public static DamageOption GetOption(bool isCritical, bool isAvoid, bool isAdjustDef, bool isInstantKill) =>
         (isCritical ? DamageOption.Critical : 0) | (isAvoid ? DamageOption.Avoid : 0)

@@ -42,7 +42,7 @@ public sealed class InGameSkillHolder(BattlePlayer player) : IUpdateableObject
         var result = skill.ActivateSkill();
         if (result != SkillUseResult.SUCCESS) return result;
         Use(battle, skill, isMasterClient);
-        battle.Record.Log?.Add($"patient {skill.playerSkillType}");
+        if (battle.Record.Log != null) battle.Record.Tell($"patient {skill.playerSkillType}");
         skill.UpUseCount();
         skill.ResetPassedTime();
         return result;

@@ -29,7 +29,7 @@ public sealed class UnitSkillHolder : IUpdateableObject
         if (Ready(unitState) is not { } skill) return unitState == UnitState.Action;
         if (target != null) targetObject = target;
         if (skill.ActivateSkill() == SkillUseResult.SUCCESS) Report(skill, target);
-        owner?.battle?.Record.Log?.Add($"monster {skill.SkillType}");
+        if (owner?.battle?.Record is { Log: not null } record) record.Tell($"monster {skill.SkillType}");
         return skill.canAttackAfterUseSkill;
     }
 
