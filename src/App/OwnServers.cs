@@ -1,6 +1,6 @@
 using System.Net;
-using System.Runtime.InteropServices;
 using Engine;
+using Engine.Desktop;
 using Morvale.Enc;
 using Morvale.IO;
 using Morvale.Language;
@@ -52,18 +52,11 @@ static class OwnServers
         var servers = ServerHost.Start(settings).GetAwaiter().GetResult();
         using var sign = Hang(settings, servers);
         using var end = new ManualResetEventSlim();
-        using PosixSignalRegistration interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, End), ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End),
-            alone = PosixSignalRegistration.Create(PosixSignal.SIGHUP, End);
+        using var signals = new EndSignals(end.Set);
         Console.WriteLine($"Players reach this house at {servers.GuestUrl}");
         end.Wait();
         servers.DisposeAsync().AsTask().GetAwaiter().GetResult();
         return 0;
-
-        void End(PosixSignalContext signal)
-        {
-            signal.Cancel = true;
-            end.Set();
-        }
     }
 
     /// Whether these servers stand open at that address just now: then a player of this folder who goes there is at home.

@@ -1,4 +1,3 @@
-using System.Runtime.InteropServices;
 using Microsoft.Xna.Framework;
 using Microsoft.Xna.Framework.Graphics;
 using Microsoft.Xna.Framework.Input;
@@ -41,7 +40,6 @@ public sealed class Window : Game
     /// Pictures of the last frame, and whether one of them is still to come.
     int pictures = 1;
     bool isHalfway;
-    volatile bool closes;
 
     Window(string title, string icon, Host host, Action<App> start)
     {
@@ -69,8 +67,7 @@ public sealed class Window : Game
                 throw new NoSuitableGraphicsDeviceException("no display");
             if (OperatingSystem.IsWindows()) Sdl.UseEveryPixel();
             using var window = new Window(title, icon, host, start);
-            using PosixSignalRegistration interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, window.Close),
-                ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, window.Close), alone = PosixSignalRegistration.Create(PosixSignal.SIGHUP, window.Close);
+            using var signals = new EndSignals(Sdl.Close);
             window.Run();
             return 0;
         }
@@ -79,15 +76,6 @@ public sealed class Window : Game
             Console.Error.WriteLine($"{title} needs a screen and OpenGL 3 or later, and found none ({error.Message}).");
             return 1;
         }
-    }
-
-    /// Ctrl+C, a terminal that closes and a machine that shuts down close the window, so that everything is saved. The second time they
-    /// end the process.
-    void Close(PosixSignalContext signal)
-    {
-        signal.Cancel = !closes;
-        closes = true;
-        Sdl.Close();
     }
 
     protected override void Initialize()

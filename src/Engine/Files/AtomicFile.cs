@@ -61,7 +61,8 @@ public static class AtomicFile
         }
     }
 
-    /// Those who look for viruses and those who save copies hold a file for a moment. It must not count as lost for that.
+    /// Those who look for viruses and those who save copies hold a file for a moment. It must not count as lost for that. Windows calls it
+    /// forbidden to replace such a file.
     static void Patiently(string path, Action action)
     {
         for (int attempt = 1; ; attempt++)
@@ -70,7 +71,10 @@ public static class AtomicFile
                 action();
                 return;
             }
-            catch (IOException) when (attempt < Tries && File.Exists(path)) { Thread.Sleep(Pause); }
+            catch (Exception error) when (attempt < Tries && (error is IOException || OperatingSystem.IsWindows() && error is UnauthorizedAccessException) && File.Exists(path))
+            {
+                Thread.Sleep(Pause);
+            }
     }
 
     static void ClearLeft(string folder, string name)

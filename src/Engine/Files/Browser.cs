@@ -3,7 +3,7 @@ using System.Diagnostics;
 namespace Engine;
 
 /// Opens addresses with the system's own program. Addresses may come from a server or hold a player's name, so only web and
-/// mail addresses pass, and they are handed over as one argument, never through a shell.
+/// mail addresses pass, and they are handed over whole, never through a command line.
 public static class Browser
 {
     /// False, with a log line, for anything else.
@@ -21,15 +21,17 @@ public static class Browser
             own(uri.AbsoluteUri);
             return true;
         }
-        string opener = OperatingSystem.IsWindows() ? "explorer" : OperatingSystem.IsMacOS() ? "open" : "xdg-open";
+        // Windows itself knows who opens an address. Its explorer shows a folder instead where there is a question mark in it.
+        var opener = OperatingSystem.IsWindows() ? new ProcessStartInfo(uri.AbsoluteUri) { UseShellExecute = true }
+            : new ProcessStartInfo(OperatingSystem.IsMacOS() ? "open" : "xdg-open", [uri.AbsoluteUri]) { UseShellExecute = false };
         try
         {
-            start(new ProcessStartInfo(opener, [uri.AbsoluteUri]) { UseShellExecute = false });
+            start(opener);
             return true;
         }
         catch (Exception error) when (error is System.ComponentModel.Win32Exception or IOException)
         {
-            Log.Error($"{opener} could not open {uri.AbsoluteUri}", error);
+            Log.Error($"{opener.FileName} could not open {uri.AbsoluteUri}", error);
             return false;
         }
     }

@@ -67,8 +67,8 @@ public class FileTests
         using var app = new App { Logged = (_, _) => { } };
         ProcessStartInfo? started = null;
         Assert.Equal(expected != null, Browser.Open(address, start => started = start));
-        Assert.Equal(expected, started?.ArgumentList.Single());
-        Assert.NotEqual(true, started?.UseShellExecute);
+        Assert.Equal(expected, OperatingSystem.IsWindows() ? started?.FileName : started?.ArgumentList.Single());
+        if (!OperatingSystem.IsWindows()) Assert.NotEqual(true, started?.UseShellExecute);
     }
 
     [Fact]

@@ -57,7 +57,7 @@ public sealed partial class UseRecipe : Recipe
 
     static IEnumerable<string> Files(string content, string pattern) => Directory.EnumerateFiles(content, pattern, SearchOption.AllDirectories).Order(StringComparer.Ordinal);
 
-    static bool IsIn(string content, string file, string folder) => file.StartsWith(Path.Combine(content, folder) + Path.DirectorySeparatorChar, StringComparison.Ordinal);
+    static bool IsIn(string content, string file, string folder) => Path.GetRelativePath(content, file).Replace('\\', '/').StartsWith(folder + "/", StringComparison.Ordinal);
 
     [GeneratedRegex("<inc [^>]*?\\bf=\"([^\"]+)\"")]
     private static partial Regex Included();
