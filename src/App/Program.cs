@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Security.Cryptography;
 using System.Security.Cryptography.X509Certificates;
 using Engine;
@@ -8,6 +9,8 @@ using Morvale.IO;
 using Servers;
 
 if (args is ["notice", var notice]) return DesktopNotices.Wait(notice);
+// Numbers are written as in the game's own texts, whatever the system's language is. That still chooses the first language.
+CultureInfo.CurrentCulture = CultureInfo.DefaultThreadCurrentCulture = CultureInfo.InvariantCulture;
 bool isServing = args is ["serve", ..];
 var host = new Host { Content = Folders.Content, Data = Option("--data") ?? Folders.Data };
 if (host.Content == "")

@@ -8,7 +8,7 @@ namespace Engine.Desktop;
 static unsafe partial class Sdl
 {
     const string Library = "SDL2";
-    const uint Minimised = 0x40;
+    const uint Minimised = 0x40, Maximised = 0x80;
 
     static Sdl() => NativeLibrary.SetDllImportResolver(typeof(Sdl).Assembly, Resolve);
 
@@ -16,6 +16,8 @@ static unsafe partial class Sdl
     public static bool IsBlind => Marshal.PtrToStringUTF8(GetCurrentVideoDriver()) is "offscreen" or "dummy" or "evdev";
 
     public static bool IsMinimised(nint window) => (GetWindowFlags(window) & Minimised) != 0;
+
+    public static bool IsMaximised(nint window) => (GetWindowFlags(window) & Maximised) != 0;
 
     /// The screen without its task bar, or nothing where the platform does not say.
     public static (int Width, int Height) UsableScreen()
@@ -49,8 +51,25 @@ static unsafe partial class Sdl
     /// Draws into memory from now on, also where there is a screen. Call it before any window.
     public static void DrawIntoMemory() => SetHint("SDL_VIDEODRIVER", "offscreen");
 
+    /// A click that brings the window to the front is a click like any other, as on a desktop's buttons. Call it before any window.
+    public static void HearFirstClick() => SetHint("SDL_MOUSE_FOCUS_CLICKTHROUGH", "1");
+
     /// Windows would else blow up a small picture on dense screens. Call it before any window.
     public static void UseEveryPixel() => SetHint("SDL_WINDOWS_DPI_AWARENESS", "permonitorv2");
+
+    /// What task bars, volume controls and the list of windows call the program on Linux; else that is the runtime's name. Call it before any window.
+    public static void SetProgram(string name)
+    {
+        SetVariable("SDL_VIDEO_X11_WMCLASS", name, 0);
+        SetVariable("SDL_VIDEO_WAYLAND_WMCLASS", name, 0);
+        SetVariable("PULSE_PROP_application.name", name, 0);
+    }
+
+    [LibraryImport(Library, EntryPoint = "SDL_SetWindowMinimumSize")]
+    public static partial void SetLeastSize(nint window, int width, int height);
+
+    [LibraryImport(Library, EntryPoint = "SDL_MaximizeWindow")]
+    public static partial void Maximise(nint window);
 
     [LibraryImport(Library, EntryPoint = "SDL_DisableScreenSaver")]
     public static partial void KeepAwake();
@@ -87,6 +106,9 @@ static unsafe partial class Sdl
 
     [LibraryImport(Library, EntryPoint = "SDL_SetHint", StringMarshalling = StringMarshalling.Utf8)]
     private static partial int SetHint(string name, string value);
+
+    [LibraryImport(Library, EntryPoint = "SDL_setenv", StringMarshalling = StringMarshalling.Utf8)]
+    private static partial int SetVariable(string name, string value, int overwrite);
 
     [LibraryImport(Library, EntryPoint = "SDL_GetCurrentVideoDriver")]
     private static partial nint GetCurrentVideoDriver();

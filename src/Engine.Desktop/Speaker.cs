@@ -9,8 +9,12 @@ public sealed class Speaker : ISpeaker
     /// makes a night as loud as other games, and its peaks stay those of the blows, which are mono.
     const float Stereo = 0.7f;
 
+    /// Milliseconds between looks whether the card is still there.
+    const int LookEvery = 1000;
+
     DynamicSoundEffectInstance? stream;
     byte[] bytes = [];
+    long lookAt;
 
     Speaker() { }
 
@@ -29,7 +33,18 @@ public sealed class Speaker : ISpeaker
         }
     }
 
-    public int Waiting => stream?.PendingBufferCount ?? 0;
+    public int Waiting
+    {
+        get
+        {
+            if (Environment.TickCount64 >= lookAt)
+            {
+                lookAt = Environment.TickCount64 + LookEvery;
+                SoundCard.FindAgain();
+            }
+            return stream?.PendingBufferCount ?? 0;
+        }
+    }
 
     public ISample Load(ReadOnlySpan<byte> samples, bool stereo) =>
         new Sample(new(samples.ToArray(), Sounds.Rate, stereo ? AudioChannels.Stereo : AudioChannels.Mono), stereo ? Stereo : 1);

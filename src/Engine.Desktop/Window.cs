@@ -14,6 +14,9 @@ public sealed class Window : Game
     /// Part of the screen that the window takes at the start, at most.
     const float Part = 0.9f;
 
+    /// In pixels, both ways. A smaller window could not be read, and hardly be taken hold of again.
+    const int LeastSize = 270;
+
     /// Seconds without a frame that no slow machine needs for one: it slept, or the process was held.
     const double Nap = 3;
 
@@ -35,7 +38,10 @@ public sealed class Window : Game
     InputFeed input = null!;
     App app = null!;
     int blind = MostBlind;
-    bool minimised, rests, vibrates, awake = true;
+    bool minimised, maximised, rests, vibrates, awake = true;
+
+    /// Of the window while it fills nothing.
+    (int Width, int Height) ownSize;
 
     /// Pictures of the last frame, and whether one of them is still to come.
     int pictures = 1;
@@ -45,7 +51,7 @@ public sealed class Window : Game
     {
         (this.icon, this.host, this.start) = (icon, host, start);
         if (Sdl.IsBlind && !Has("SDL_VIDEODRIVER")) throw new NoSuitableGraphicsDeviceException("no display");
-        var (width, height) = StartSize();
+        var (width, height) = ownSize = StartSize();
         manager = new(this)
         {
             PreferredBackBufferWidth = width, PreferredBackBufferHeight = height, GraphicsProfile = GraphicsProfile.HiDef,
@@ -66,6 +72,8 @@ public sealed class Window : Game
             if (OperatingSystem.IsLinux() && !Has("DISPLAY") && !Has("WAYLAND_DISPLAY") && !Has("SDL_VIDEODRIVER"))
                 throw new NoSuitableGraphicsDeviceException("no display");
             if (OperatingSystem.IsWindows()) Sdl.UseEveryPixel();
+            Sdl.HearFirstClick();
+            if (OperatingSystem.IsLinux()) Sdl.SetProgram(AppDomain.CurrentDomain.FriendlyName);
             using var window = new Window(title, icon, host, start);
             using var signals = new EndSignals(Sdl.Close);
             window.Run();
@@ -81,6 +89,7 @@ public sealed class Window : Game
     protected override void Initialize()
     {
         base.Initialize();
+        Sdl.SetLeastSize(Window.Handle, LeastSize, LeastSize);
         // The window was made in another size, which its first picture still has. This one is empty.
         GraphicsDevice.Clear(Color.Black);
         GraphicsDevice.Present();
@@ -156,6 +165,7 @@ public sealed class Window : Game
     {
         input.Frame();
         minimised = Sdl.IsMinimised(Window.Handle);
+        if (!manager.IsFullScreen && !minimised && !(maximised = Sdl.IsMaximised(Window.Handle))) ownSize = (graphics.Width, graphics.Height);
         if ((minimised && !app.GoesOnUnseen) != rests)
         {
             rests = !rests;
@@ -173,9 +183,11 @@ public sealed class Window : Game
 
     void ToggleFullScreen()
     {
+        bool fills = maximised;
         // The size to come back to.
-        if (!manager.IsFullScreen) (manager.PreferredBackBufferWidth, manager.PreferredBackBufferHeight) = (graphics.Width, graphics.Height);
+        if (!manager.IsFullScreen) (manager.PreferredBackBufferWidth, manager.PreferredBackBufferHeight) = ownSize;
         manager.ToggleFullScreen();
+        if (!manager.IsFullScreen && fills) Sdl.Maximise(Window.Handle);
     }
 
     /// Portrait, as high as the screen lets it be.

@@ -27,7 +27,8 @@ public sealed class DesktopNotices(string folder) : INotificationService
         AtomicFile.Write(file, System.Text.Encoding.UTF8.GetBytes(Json.Write(notice)), ownerOnly: true, toDisk: false);
         string program = Environment.ProcessPath!, own = Environment.GetCommandLineArgs()[0];
         string[] start = Path.GetFileNameWithoutExtension(program) == "dotnet" ? [own, "notice", file] : ["notice", file];
-        Process.Start(new ProcessStartInfo(program, start) { UseShellExecute = false })?.Dispose();
+        // With its own ends: whoever reads what the game writes would else wait for the notice, too.
+        Process.Start(new ProcessStartInfo(program, start) { UseShellExecute = false, RedirectStandardInput = true, RedirectStandardOutput = true, RedirectStandardError = true })?.Dispose();
         return notice.id;
     }
 

@@ -18,6 +18,10 @@ public sealed class Camera2DLimitController : UpdateableMonoScript
     Vector3 inputVector;
     bool useLerp;
 
+    /// Where the view was sent last. A large window moves it away from there, a small one finds back.
+    Vector3 wish;
+    Vector2 window;
+
     public WorldCamera GameCamera => gameCamera;
 
     public float CameraOriginSize => cameraOriginSize;
@@ -25,6 +29,11 @@ public sealed class Camera2DLimitController : UpdateableMonoScript
     protected override void FixedFrame()
     {
         if (gameCamera is not { IsLive: true }) return;
+        if (window != gameCamera.Window)
+        {
+            window = gameCamera.Window;
+            MoveTo(wish);
+        }
         var position = Object.WorldPosition;
         if (playerTransform.Exists) MoveTo(Glide(playerTransform!.WorldPosition));
         else if (position == inputVector) return;
@@ -41,7 +50,8 @@ public sealed class Camera2DLimitController : UpdateableMonoScript
         var (center, mapSize) = (new Vector2(tilemapBoundCenter.X, tilemapBoundCenter.Y), new Vector2(tilemapSize.X, tilemapSize.Y) / 2);
         gameCamera.Limits = new(center.X - mapSize.X, center.Y - mapSize.Y, center.X + mapSize.X, center.Y + mapSize.Y);
         gameCamera.Size = cameraOriginSize;
-        Object.WorldPosition = inputVector = cameraPosition;
+        Object.WorldPosition = inputVector = wish = cameraPosition;
+        window = gameCamera.Window;
         UpdateManager.Instance.RegisterAtFrameUpdater(this);
     }
 
@@ -51,7 +61,7 @@ public sealed class Camera2DLimitController : UpdateableMonoScript
     public void SetPlayerTransform(SceneObject? t)
     {
         playerTransform = t;
-        MoveTo(t?.WorldPosition ?? Object.WorldPosition);
+        MoveTo(t?.WorldPosition ?? wish);
     }
 
     public void SetZoomOut(float value)
@@ -74,5 +84,9 @@ public sealed class Camera2DLimitController : UpdateableMonoScript
         inputVector = Object.WorldPosition;
     }
 
-    void FixCameraPosition(Vector3 position) => Object.WorldPosition = new(gameCamera.Clamp(new(position.X, position.Y)), cameraPosition.Z);
+    void FixCameraPosition(Vector3 position)
+    {
+        wish = position;
+        Object.WorldPosition = new(gameCamera.Clamp(new(position.X, position.Y)), cameraPosition.Z);
+    }
 }
