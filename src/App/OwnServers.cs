@@ -1,4 +1,6 @@
 using System.Net;
+using System.Net.NetworkInformation;
+using System.Net.Sockets;
 using Engine;
 using Engine.Desktop;
 using Morvale.Enc;
@@ -43,6 +45,7 @@ static class OwnServers
     public static int Serve(Host host, string? address, string? port, string? publicUrl, string? certificate, string[] words)
     {
         using var app = new App(host);
+        if (publicUrl != null) publicUrl = House.BaseOf(publicUrl, isSafe: certificate != null);
         var settings = SettingsOf(app, address == null ? null : IPAddress.Parse(address), port == null ? 0 : int.Parse(port), publicUrl, certificate == null ? null : new(certificate));
         if (words.Length > 0)
         {
@@ -59,26 +62,58 @@ static class OwnServers
         return 0;
     }
 
-    /// Whether these servers stand open at that address just now: then a player of this folder who goes there is at home.
+    /// Whether a player of this folder who goes to that address is at home: these servers stand open there. Those that are closed still
+    /// have their place on this machine, unless others took it: he may have come before he opened them.
     public static bool AreAt(App app, string centralUrl)
     {
         string sign = Sign(SettingsOf(app));
         if (!File.Exists(sign)) return false;
+        string[] ways = File.ReadAllLines(sign);
+        var address = new Uri(centralUrl);
+        bool isHere = ways.Contains(House.MarkOf(Local(centralUrl))) && IsThisMachine(address.IdnHost);
+        return IsHeld(sign + ".lock") ? isHere || ways.Contains(House.MarkOf(centralUrl))
+            : isHere && IPGlobalProperties.GetIPGlobalProperties().GetActiveTcpListeners().All(one => one.Port != address.Port);
+    }
+
+    /// Where these servers stand open for others now, or none. Their own player goes there, too: friends find nobody who plays beside them.
+    public static string? Open(App app)
+    {
+        string sign = Sign(SettingsOf(app));
+        return File.Exists(sign) && IsHeld(sign + ".lock") ? File.ReadAllLines(sign).FirstOrDefault(static way => way.StartsWith("http:", StringComparison.Ordinal)) : null;
+    }
+
+    static bool IsHeld(string file)
+    {
         try
         {
-            using var fallen = new FileStream(sign + ".lock", FileMode.Open, FileAccess.ReadWrite, FileShare.None);
-            return false; // nobody holds it any more
+            using var fallen = new FileStream(file, FileMode.Open, FileAccess.ReadWrite, FileShare.None);
+            return false;
         }
         catch (FileNotFoundException) { return false; }
-        catch (IOException) { return File.ReadAllLines(sign).Contains(House.MarkOf(centralUrl)); }
+        catch (IOException) { return true; }
+    }
+
+    /// The same way from this machine.
+    static string Local(string url) => new UriBuilder(url) { Host = "localhost" }.ToString();
+
+    /// By whichever of its names and addresses.
+    static bool IsThisMachine(string host)
+    {
+        try
+        {
+            var own = NetworkInterface.GetAllNetworkInterfaces().SelectMany(static one => one.GetIPProperties().UnicastAddresses).Select(static one => one.Address).ToHashSet();
+            return Dns.GetHostAddresses(host).Any(one => IPAddress.IsLoopback(one) || own.Contains(one));
+        }
+        catch (Exception error) when (error is SocketException or NetworkInformationException) { return false; }
     }
 
     /// Held for as long as others may come.
     static FileStream Hang(ServerSettings settings, ServerHost servers)
     {
         var held = new FileStream(Sign(settings) + ".lock", FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
-        string[] ways = [servers.GuestUrl, new UriBuilder(servers.CentralUrl) { Host = "localhost" }.ToString()];
-        AtomicFile.Write(Sign(settings), System.Text.Encoding.UTF8.GetBytes(string.Join('\n', ways.Select(House.MarkOf))), ownerOnly: true);
+        string near = settings.Address.Equals(IPAddress.Any) || settings.Address.Equals(IPAddress.IPv6Any) ? Local(servers.CentralUrl) : servers.CentralUrl;
+        string[] ways = [House.MarkOf(servers.GuestUrl), House.MarkOf(Local(servers.CentralUrl)), near];
+        AtomicFile.Write(Sign(settings), System.Text.Encoding.UTF8.GetBytes(string.Join('\n', ways)), ownerOnly: true);
         return held;
     }
 

@@ -24,7 +24,7 @@ try
 {
     string? certificate = Option("--certificate");
     if (isServing) return OwnServers.Serve(host, Option("--address"), Option("--port"), Option("--url"), certificate, [.. Words()]);
-    elsewhere = Option("--house") is { } house ? House.AddressOf(house) : null;
+    elsewhere = Option("--house") is { } house ? House.AddressOf(house, isSafe: certificate != null) : null;
     if (certificate != null) host = host with { Network = new Internet(X509CertificateLoader.LoadCertificateFromFile(certificate)) };
 }
 catch (Exception error) when (error is FormatException or CryptographicException or IOException)
@@ -41,6 +41,7 @@ int result = Window.Show("Morvale: Strict Bed Rest", host, app =>
     if (Option("--scene") is { } scene) QuickStart.Open(app, language, scene);
     else
     {
+        elsewhere ??= OwnServers.Open(app);
         if (elsewhere == null) servers = ServerHost.Start(OwnServers.SettingsOf(app));
         else if (!OwnServers.AreAt(app, elsewhere)) Visits.Begin(elsewhere, id => OwnServers.Know(app, id));
         QuickStart.Play(app, language, "TQPreloadScene", servers == null ? Task.FromResult(elsewhere!) : OwnServers.Enter(app, servers));

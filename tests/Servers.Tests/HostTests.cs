@@ -91,6 +91,29 @@ public sealed class HostTests : IAsyncLifetime
         Assert.StartsWith(publicUrl == null ? "http://127.0.0.1:" : publicUrl + "/game/", game);
     }
 
+    /// Not every network knows the house's name. What came another way was sent by somebody who knows where the house is.
+    [Fact]
+    public async Task WhoeverCameByTheMachinesAddressStaysThere()
+    {
+        var own = System.Net.NetworkInformation.NetworkInterface.GetAllNetworkInterfaces().SelectMany(static one => one.GetIPProperties().UnicastAddresses).Select(static one => one.Address)
+            .FirstOrDefault(static one => one.AddressFamily == System.Net.Sockets.AddressFamily.InterNetwork && !IPAddress.IsLoopback(one));
+        if (own == null) return; // a machine without a network
+        using var free = new System.Net.Sockets.TcpListener(IPAddress.Any, 0);
+        free.Start();
+        int port = ((IPEndPoint)free.LocalEndpoint).Port;
+        free.Stop();
+        foreach (var (known, expected) in ((string, string)[])[($"http://house.example:{port}", $"http://{own}:{port}/game/"), ("http://house.example:1", "http://house.example:1/game/")])
+        {
+            await using var open = await ServerHost.Start(new()
+            {
+                Folder = Path.Combine(folder, "straight"), Books = Content.Book, Constants = Content.Tables.Constants, AppVersion = "1.0.0", Address = IPAddress.Any, Port = port, PublicUrl = known
+            });
+            using var guest = new Client($"http://{own}:{port}/{ServerHost.Central}");
+            string account = (await guest.Central<ResponseCreateAccount>("auth/create/guest")).accountId;
+            Assert.StartsWith(expected, (await guest.Central<ResponseVerifyAccount>("auth/verify/guest", new { accountId = account })).gameServerUrl);
+        }
+    }
+
     /// A repeated key in it would lock everybody out.
     [Fact]
     public void AFaultyTableLeavesTheOneBeforeItInForce()

@@ -109,16 +109,25 @@ public sealed class StartTests : IDisposable
         Toggle Chosen() => layer.toggleContainer.All<UIPreloadWarningLayerToggle>().Single(static one => one.langType == TQLanguageType.KO).toggle;
     }
 
-    /// Whoever can't reach the servers is told so, and nothing goes on behind it.
+    /// Whoever can't reach the servers is told so, nothing goes on behind it, and he may try again until they answer.
     [Fact]
-    public void WithoutServersThePlayerIsTold()
+    public void WithoutServersThePlayerIsToldAndTriesAgain()
     {
         using var app = Start("http://127.0.0.1:9/");
         Until(app, () => app.Only<PopupTerms>() != null);
         app.Only<PopupTerms>()!.OnSelectAll();
         app.Only<PopupTerms>()!.OnConfirm();
-        Until(app, () => app.Only<PopupConfirm>() != null);
-        Assert.False(TQRootV2.Instance.IsInit);
+        foreach (string next in (string[])["http://127.0.0.1:9/", DirectHost.CentralUrl])
+        {
+            Until(app, () => app.Only<PopupConfirm>() != null);
+            Assert.False(TQRootV2.Instance.IsInit);
+            TQRootV2.Instance.settings.centralUrl = next;
+            app.Only<PopupConfirm>()!.OnConfirm();
+            Until(app, () => app.Only<PopupConfirm>() == null);
+        }
+        Until(app, () => app.Only<TQPreloadScene>()!.signUpLayer.Active);
+        app.Only<TQPreloadScene>()!.OnSignUpGuest();
+        Until(app, () => app.Scenes.Any(one => one.Name == "TQMainScene"));
     }
 
     /// It says why it lets nobody in, and how to change that: then its guests play with its tables, texts and words.

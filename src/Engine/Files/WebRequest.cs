@@ -22,6 +22,9 @@ public sealed class WebRequest : IPending, IDisposable
     /// Why no answer came, or none.
     public string? Error { get; private set; }
 
+    /// No answer came because there is no safe way to the other side: it cannot prove who it is, or speaks openly.
+    public bool IsUnsafe { get; private set; }
+
     public bool Succeeded => Error == null && Status is >= 200 and < 300;
 
     /// Bytes so far, readable in every frame.
@@ -61,6 +64,7 @@ public sealed class WebRequest : IPending, IDisposable
     {
         int status = 0;
         string? error = null;
+        bool isUnsafe = false;
         var body = new MemoryStream();
         var headers = Headers;
         try
@@ -81,8 +85,9 @@ public sealed class WebRequest : IPending, IDisposable
         catch (Exception problem) when (problem is HttpRequestException or IOException or OperationCanceledException or WebException)
         {
             error = problem is OperationCanceledException ? "The request took too long or was given up." : problem.Message;
+            isUnsafe = problem is HttpRequestException { HttpRequestError: HttpRequestError.SecureConnectionError };
         }
-        app.Post(() => (Status, Error, Headers, Body, IsDone) = (status, error, headers, body.ToArray(), true));
+        app.Post(() => (Status, Error, IsUnsafe, Headers, Body, IsDone) = (status, error, isUnsafe, headers, body.ToArray(), true));
     }
 
     static void Keep(CookieContainer cookies, Uri from, string given)

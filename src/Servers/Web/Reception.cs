@@ -196,7 +196,15 @@ sealed class Reception
         var connection = context.Connection;
         string place = new System.Net.IPEndPoint(connection.LocalIpAddress!, connection.LocalPort).ToString();
         if (context.Features.Get<ITlsHandshakeFeature>()?.HostName is { Length: > 0 } name) place = $"{name}:{connection.LocalPort}";
-        return new(connection.RemoteIpAddress?.ToString() ?? "", settings.PublicUrl ?? $"{context.Request.Scheme}://{place}/");
+        return new(connection.RemoteIpAddress?.ToString() ?? "", settings.PublicUrl is { } url && !IsStraight(context, new(url)) ? url : $"{context.Request.Scheme}://{place}/");
+    }
+
+    /// Whether he came to this machine's own address, where nothing stands between. He stays there: his network may not know the house's name.
+    static bool IsStraight(HttpContext context, Uri known)
+    {
+        var (asked, here) = (context.Request, context.Connection.LocalIpAddress!);
+        return known.Scheme == asked.Scheme && known.Port == context.Connection.LocalPort && known.AbsolutePath == "/"
+            && System.Net.IPAddress.TryParse(asked.Host.Host, out var called) && called.MapToIPv6().Equals(here.MapToIPv6()) && !System.Net.IPAddress.IsLoopback(called);
     }
 
     sealed class Event

@@ -189,6 +189,12 @@ public class StorageTests
         }
     }
 
+    [Theory]
+    [InlineData("friend:7000", false, "http://friend:7000/")]
+    [InlineData("http://friend:7000/central/", true, "https://friend:7000/")]
+    [InlineData("https://friend/a", false, "https://friend/a/")]
+    public void AnOperatorWritesTheAddressAsHeLikes(string written, bool isSafe, string expected) => Assert.Equal(expected, House.BaseOf(written, isSafe));
+
     static PlayerNotes Read(string? player)
     {
         PlayerNotes.Player.Value = player;

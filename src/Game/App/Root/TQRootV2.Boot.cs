@@ -8,7 +8,7 @@ using TQ.ServerApis.Responses.Game;
 public sealed partial class TQRootV2
 {
     const int Texts = 5;
-    const float Step = 0.1f, AllBooks = 0.5f;
+    const float Step = 0.1f, AllBooks = 0.5f, BeforeServers = 4 * Step;
 
     bool _isInit;
     ITQRootV2InitDelegator? _initDelegator;
@@ -107,7 +107,14 @@ public sealed partial class TQRootV2
         game.onRequestDone += OnRequestDone;
         game.onServerFail += OnGameServerFail;
         game.onServerError += OnGameServerError;
-        TellNews(() => central.GetAppVersion(settings, OnGetAppVersionSuccess, OnGetAppVersionFail, OnGetAppVersionError));
+        TellNews(AskServers);
+    }
+
+    /// From here the start begins again when a server did not answer, as often as the player wants to try.
+    void AskServers()
+    {
+        _currentRatio = BeforeServers;
+        serverApiManager.central.GetAppVersion(settings, OnGetAppVersionSuccess, OnGetAppVersionFail, OnGetAppVersionError);
     }
 
     /// Without servers there is no way on.

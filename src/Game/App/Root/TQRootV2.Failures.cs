@@ -41,7 +41,7 @@ public sealed partial class TQRootV2
 
     void TellError(string title, string api, TQHttpError error) =>
         Tell(settings.isShowServerErrorPopup, title, $"-api: {api}\n-state: {error.state}\n-responseCode: {error.responseCode}\n-message: {error.message}",
-            static () => Popups.OpenConfirm("COM31".GetML(), "NETWORK_ISSUE".GetErrorML()));
+            () => Popups.OpenConfirm("COM31".GetML(), (error.state == TQHttpError.ErrorState.UNSAFE ? "UNSAFE_HOUSE" : "NETWORK_ISSUE").GetErrorML(), _isInit ? null : AskServers));
 
     /// Developers may read the details first.
     void Tell(bool isDetailed, string title, string details, Action tell)

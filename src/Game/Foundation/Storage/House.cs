@@ -37,14 +37,18 @@ public static class House
             if (Directory.Exists(Path.Combine(home, folder))) Directory.Move(Path.Combine(home, folder), Path.Combine(here, folder));
     }
 
-    /// The address of a house's central server, however the player wrote it: "friend:7000" will do.
-    public static string AddressOf(string address)
+    /// The address of a house's central server, however the player wrote it: "friend:7000" will do. Safe: it has a certificate, and speaks
+    /// https alone.
+    public static string AddressOf(string address, bool isSafe = false)
     {
         if (!address.Contains("://")) address = "http://" + address;
         if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || uri.Scheme is not ("http" or "https") || uri.Host == "")
             throw new FormatException($"'{address}' is no address of a house. One looks like http://friend:7000/{Central}/");
         string path = uri.AbsolutePath.TrimEnd('/');
         if (path.EndsWith("/" + Central, StringComparison.OrdinalIgnoreCase)) path = path[..^(Central.Length + 1)];
-        return $"{uri.Scheme}://{uri.Authority}{path}/{Central}/";
+        return $"{(isSafe ? "https" : uri.Scheme)}://{uri.Authority}{path}/{Central}/";
     }
+
+    /// What the addresses of all its servers begin with.
+    public static string BaseOf(string address, bool isSafe) => AddressOf(address, isSafe)[..^(Central.Length + 1)];
 }

@@ -37,6 +37,7 @@ public sealed partial class TQRoomManager
     void IRelayListener.OnJoinRoomFailed(int code, string message)
     {
         GiveUp();
+        Uncover();
         ToastMessageManager.Instance.ToastMessage(ToastMessageType.WARNING, (code switch
         {
             RelayRefusal.Full => "MULTI_PLAYER_FULL_ROOM_COMMENT",

@@ -1,7 +1,7 @@
 /// Why a request got no answer.
 public sealed class TQHttpError
 {
-    public enum ErrorState { FAIL = 1, TIME_OUT = 2, NETWORK_NOT_REACHABLE = 3, UNPREDICTION = 4 }
+    public enum ErrorState { FAIL = 1, TIME_OUT = 2, NETWORK_NOT_REACHABLE = 3, UNPREDICTION = 4, UNSAFE = 5 }
 
     public ErrorState state;
 

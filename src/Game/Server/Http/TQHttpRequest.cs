@@ -105,7 +105,7 @@ public sealed class TQHttpRequest : IEquatable<TQHttpRequest>
 
         if (!web.IsDone) onDoneError(this, new() { state = TQHttpError.ErrorState.TIME_OUT, message = "No answer came in time." });
         else if (web.Error != null || web.Status >= 400)
-            onDoneError(this, new() { state = TQHttpError.ErrorState.FAIL, responseCode = web.Status, message = web.Error ?? $"HTTP status {web.Status}" });
+            onDoneError(this, new() { state = web.IsUnsafe ? TQHttpError.ErrorState.UNSAFE : TQHttpError.ErrorState.FAIL, responseCode = web.Status, message = web.Error ?? $"HTTP status {web.Status}" });
         else onDone(this, new()
         {
             state = web.Body.Length > 0 ? TQHttpResponse.ResponseState.SUCCESS : TQHttpResponse.ResponseState.NO_RESULT,
