@@ -28,7 +28,7 @@ static class BattleCommand
         command.SetBuiltAction(line =>
         {
             var (calls, one, first, times) = (line.GetValue(call), line.GetValue(player), line.GetValue(seed), line.GetValue(runs));
-            if (one is Newcomer.Name or Newcomer.Slow) return Newcomer.Run(one, first, times);
+            if (one is Newcomer.Name or Newcomer.Slow) return Newcomer.Run(one, line.GetValue(stage), first, times, line.GetValue(every));
             int[] stages = calls == "all" ? [1, 2, 3] : calls != null ? [int.Parse(calls)]
                 : line.GetValue(stage) is { } only ? [only] : AllNights();
             if (line.GetValue(coverage)) return Coverage.Run(stages, first, Math.Max(times, Coverage.Enough));

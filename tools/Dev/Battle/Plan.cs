@@ -10,6 +10,7 @@ interface IHands
 {
     bool Upgrade(TowerObject tower);
     bool Build(int towerId, GameMapNode place);
+    bool Use(InGameSkill skill);
 }
 
 /// How a scripted player plays, with nothing but what a person could do.
@@ -180,6 +181,31 @@ sealed class DoorsOnly : Plan
         var door = Me.linkedDoorObject.FirstOrDefault();
         if (!Upgrade(door) && door != null && Next(door) is { } next && next.costGold <= Me.playerGold) Upgrade(Me.linkedBedObject);
     }
+}
+
+/// What the lessons of the first night taught him, one thing at a time: any of it that he can pay. A cracked door comes first.
+sealed class Novice : Plan
+{
+    /// Part of its strength below which a door shows cracks.
+    const float Cracked = 0.6f;
+
+    protected override double Pace => 6 + 4 * Chance.NextDouble();
+
+    protected override void Order()
+    {
+        var door = Me.linkedDoorObject.MinBy(static door => door.HPRate);
+        // A better door that asks for a better bed says so.
+        if (door is { HPRate: < Cracked } && (UsePlaster() || Upgrade(door) || Next(door) is { } better && !Me.towerManager.HaveTower(better.reqTowerId) && Upgrade(Me.linkedBedObject))) return;
+        Func<bool>[] lessons =
+        [
+            () => Upgrade(Me.linkedBedObject), () => Upgrade(door), () => Build(Turret), () => Upgrade(Weakest),
+            () => Build(PillMachine), () => Build(GoldDrip)
+        ];
+        Chance.Shuffle(lessons);
+        _ = Array.Exists(lessons, static lesson => lesson());
+    }
+
+    bool UsePlaster() => Me.playerSkillHolder?.InGameSkills.Find(static skill => skill.playerSkillType == InGameSkillType.Repair) is { } skill && skill.RemainTimeSec() == 0 && Hands?.Use(skill) == true;
 }
 
 /// Whenever it thinks of it, it buys what can be paid: of any kind, and any one of that.
