@@ -69,7 +69,7 @@ abstract class Plan
     }
 
     /// To the nearest bed that is still free.
-    public Vector2 Steer()
+    public virtual Vector2 Steer()
     {
         if (Me.linkedBedObject != null || Me.mainPlayerObject is not { } unit || unit.IsGone) return default;
         if (bed == null || !IsFree(bed)) bed = Nearest(unit.Location);
