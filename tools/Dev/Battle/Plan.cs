@@ -114,6 +114,8 @@ abstract class Plan
     protected static TowerData? Next(TowerObject tower) =>
         tower.towerTemplate.nextTowerId > 0 ? TowerDataManager.Instance.FindObject(tower.towerTemplate.nextTowerId) : null;
 
+    protected bool LacksPills(TowerObject tower) => Next(tower) is { } next && Me.GetPrice(next, BuffType.DISCOUNT_U) is var (gold, pills) && gold <= Me.playerGold && pills > Me.playerEnergy;
+
     /// False when it is too dear or not yet allowed.
     protected bool Upgrade(TowerObject? tower)
     {
@@ -183,7 +185,7 @@ sealed class DoorsOnly : Plan
     }
 }
 
-/// What the lessons of the first night taught him, one thing at a time: any of it that he can pay. A cracked door comes first.
+/// What the lessons of the first night taught him: a turret first, then any of it that he can pay, one thing at a time. A cracked door comes before all else.
 sealed class Novice : Plan
 {
     /// Part of its strength below which a door shows cracks.
@@ -194,18 +196,26 @@ sealed class Novice : Plan
     protected override void Order()
     {
         var door = Me.linkedDoorObject.MinBy(static door => door.HPRate);
-        // A better door that asks for a better bed says so.
-        if (door is { HPRate: < Cracked } && (UsePlaster() || Upgrade(door) || Next(door) is { } better && !Me.towerManager.HaveTower(better.reqTowerId) && Upgrade(Me.linkedBedObject))) return;
+        if (door is { HPRate: < Cracked } && (UsePlaster() || Upgrade(door) || AsksForBed(door) && Upgrade(Me.linkedBedObject))) return;
+        if (Weakest is not { } turret)
+        {
+            Build(Turret);
+            return;
+        }
         Func<bool>[] lessons =
         [
-            () => Upgrade(Me.linkedBedObject), () => Upgrade(door), () => Build(Turret), () => Upgrade(Weakest),
-            () => Build(PillMachine), () => Build(GoldDrip)
+            () => Upgrade(Me.linkedBedObject), () => Upgrade(door), () => Build(Turret), () => Upgrade(turret), () => Build(GoldDrip),
+            () => LacksPills(turret) && Build(PillMachine)
         ];
         Chance.Shuffle(lessons);
         _ = Array.Exists(lessons, static lesson => lesson());
     }
 
-    bool UsePlaster() => Me.playerSkillHolder?.InGameSkills.Find(static skill => skill.playerSkillType == InGameSkillType.Repair) is { } skill && skill.RemainTimeSec() == 0 && Hands?.Use(skill) == true;
+    /// Its menu says so.
+    bool AsksForBed(TowerObject door) => Next(door) is { } better && !Me.towerManager.HaveTower(better.reqTowerId);
+
+    bool UsePlaster() =>
+        Me.playerSkillHolder?.InGameSkills.Find(static skill => skill.playerSkillType == InGameSkillType.Repair) is { } plaster && plaster.RemainTimeSec() == 0 && Hands?.Use(plaster) == true;
 }
 
 /// Whenever it thinks of it, it buys what can be paid: of any kind, and any one of that.
@@ -256,8 +266,6 @@ sealed class Sensible : Plan
         if (Upgrade(Me.linkedBedObject)) return;
         if (door != null && door.towerTemplate.level < bed - 1) Upgrade(door);
     }
-
-    bool LacksPills(TowerObject tower) => Next(tower) is { } next && Me.GetPrice(next, BuffType.DISCOUNT_U) is var (gold, pills) && gold <= Me.playerGold && pills > Me.playerEnergy;
 }
 
 /// Knows what it wants next and saves for it.
