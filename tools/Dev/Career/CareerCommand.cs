@@ -122,7 +122,7 @@ static class CareerCommand
     }
 
     static Habit Named(Habit[] habits, string name) =>
-        Array.Find(habits, one => one.Name == name) ?? throw new ArgumentException($"Nobody plays like '{name}': {string.Join(", ", habits.Select(static one => one.Name))}.");
+        Array.Find([.. habits, Habit.Unarmed], one => one.Name == name) ?? throw new ArgumentException($"Nobody plays like '{name}': {string.Join(", ", habits.Select(static one => one.Name))}.");
 
     static void Print(IReadOnlyCollection<Trial> trials, string[] ways)
     {

@@ -10,6 +10,12 @@ sealed record Habit(string Name, int[] Steps, int Loop, float DoorAt = 0.4f)
     const int Toolbox = 1501, Flask = 1502, Apron = 1503, HandGel = 1505, GlassEye = 1506, BloodSample = 1507, Skull = 1510, Bandage = 1511;
     const int Centrifuge = 1513, PillPress = 1514, RefusalForm = 1515, Microscope = 1517, NightLight = 101, Tonic = 1910;
 
+    const int Mirror = 1509, Cooler = 1512, FuseBox = 1516;
+
+    /// Without a single turret: a bed, a door, and all that helps the door. No night's own answer, so careers don't try it.
+    public static Habit Unarmed { get; } = Make("unarmed", 16,
+        [0, 0, Door, 0, 0, PillMachine, Toolbox, Apron, GoldDrip, 0, Cooler, HandGel, Mirror, Trap, 0, FuseBox, 0, Door, Mirror, -GoldDrip, -Trap]) with { DoorAt = 0.6f };
+
     /// Turrets that a card brings: card and tower.
     static readonly (int Card, int Tower)[] special = [(9, 1800), (10, 1810), (18, 1820)];
 
