@@ -67,8 +67,7 @@ public sealed class BoardWalk : Component
 
     MapNodeCoordinate Next(Battle battle, MapNodeCoordinate from, MapNodeCoordinate to)
     {
-        if (known.From != from || known.To != to)
-            known = (from, to, battle.battleMap!.GetShortPath(from, to, E_NODE_STATE.MOVEABLE_GROUND)?.pathNodes.Find(node => node.coordinate != from)?.coordinate ?? to);
+        if (known.From != from || known.To != to) known = (from, to, battle.StepTowards(from, to));
         return known.Next;
     }
 
