@@ -49,6 +49,9 @@ abstract class Plan
     /// Turrets leave the tile behind the door free, where a trap is a second door.
     protected virtual bool SetsTraps => false;
 
+    /// Tiles from the door on which no turret of his stands: what comes there jams them.
+    protected virtual int KeepsOff => 0;
+
     /// What carries out the orders. Without any they are carried out at once.
     public IHands? Hands { get; set; }
 
@@ -149,7 +152,7 @@ abstract class Plan
         foreach (var node in tiles.Values)
         {
             if (node.HasTileOwner || !node.MovableNode(Ground, false)) continue;
-            if (fights && SetsTraps && door != null && MapNodeCoordinate.SqtDistance(node.coordinate, door.Location) <= 1) continue;
+            if (fights && door != null && MapNodeCoordinate.SqtDistance(node.coordinate, door.Location) is var off && (off < KeepsOff * KeepsOff || off <= 1 && SetsTraps)) continue;
             float far = fights && way.Count > 0 ? -way.Count(tile => MapNodeCoordinate.SqtDistance(tile, node.coordinate) <= row.towerStats.atkrange * row.towerStats.atkrange)
                 : MapNodeCoordinate.SqtDistance(node.coordinate, near.Location);
             if (far < least) (best, least) = (node, far);
