@@ -12,8 +12,6 @@ sealed record Habit(string Name, int[] Steps, int Loop, float DoorAt = 0.4f, int
     const int Toolbox = 1501, Flask = 1502, Apron = 1503, HandGel = 1505, GlassEye = 1506, BloodSample = 1507, Skull = 1510, Bandage = 1511;
     const int Centrifuge = 1513, PillPress = 1514, RefusalForm = 1515, Microscope = 1517, NightLight = 101, Tonic = 1910;
 
-    const int Mirror = 1509, Cooler = 1512, FuseBox = 1516;
-
     /// Turrets that a card brings: card and tower.
     static readonly (int Card, int Tower)[] special = [(9, 1800), (10, 1810), (18, 1820)];
 
