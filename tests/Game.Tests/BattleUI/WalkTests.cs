@@ -88,10 +88,23 @@ public sealed class WalkTests : IDisposable
         Assert.Equal(place, Patient.Object.WorldPosition);
     }
 
+    /// He may stand in the corner behind it when a roommate takes it.
+    [Fact]
+    public void TheWayToTheNextBedLeadsRoundATakenOne()
+    {
+        Stand(new(2, 6));
+        GiveBedAway();
+        bench.Battle.MakeTowerObject(Roommate, BenchRows.Turret, new(2, 5), false); // a turret is no obstacle
+        Click(new(5, 6));
+        Run(8);
+        Assert.Equal(new MapNodeCoordinate(5, 6), bench.Battle.MainPlayer!.linkedBedObject?.Location);
+    }
+
     void GiveBedAway()
     {
         bench.Battle.SwapBedEvent(bench.Battle.battleMap!.GetMapNode<GameMapNode>(bed)!.tileOwner, Roommate);
         Run(0.1);
+        bench.Battle.Players[Roommate].mainPlayerObject!.unitAI!.SetUnitState(UnitState.Sleep);
     }
 
     void Stand(MapNodeCoordinate at)
