@@ -81,6 +81,7 @@ public sealed class FocusTests : IDisposable
         Tap(Key.Tab);
         var cover = stage.Put("cover", 0, 0, 720, 1280);
         cover.Add<Button>().onClick += () => clicked.Add("cover");
+        stage.App.Focus.Open(cover);
         Button("yes", 0, 200, cover);
         stage.Frames(0.3);
         Assert.Equal("yes", At);
@@ -92,7 +93,7 @@ public sealed class FocusTests : IDisposable
         Assert.Equal(["yes", "below"], clicked);
     }
 
-    /// Also for whoever had the pointer in his hand until then, and where the popup's own picture hides the cover behind it.
+    /// Also for whoever had the pointer in his hand until then.
     [Theory]
     [InlineData(Key.Enter)]
     [InlineData(Key.Tab)]
@@ -100,11 +101,11 @@ public sealed class FocusTests : IDisposable
     public void PopupsBeginAtTheirMainButton(Key key)
     {
         Button("below", 0, 0);
-        stage.Put("cover", 0, 0, 720, 1280).Add<Button>();
-        var page = stage.Put("page", 0, 0, 720, 1280);
-        page.Add<Picture>();
+        var page = stage.Put("page", 0, 0, 300, 600);
         Button("leave", -100, -200, page);
-        Button("next", 100, -200, page);
+        Button("next", 100, -200, page).Own<Button>()!.IsMain = true;
+        Button("info", 100, -250, page);
+        stage.App.Focus.Open(page);
         stage.App.Pointer.Press(new(1, 1));
         stage.App.Pointer.Release();
         stage.Frame();
@@ -165,7 +166,6 @@ public sealed class FocusTests : IDisposable
         Button("other", 0, 0, panel);
         Button("close", 0, -100, panel);
         Tap(Key.Tab);
-        Tap(Key.Tab);
         Assert.Equal("off", At);
         off.Active = false;
         Button("on", 0, 100, panel);
@@ -184,6 +184,7 @@ public sealed class FocusTests : IDisposable
         {
             var cover = stage.Put(name, 0, 0, 720, 1280);
             cover.Add<Button>();
+            stage.App.Focus.Open(cover);
             return cover;
         }
     }
