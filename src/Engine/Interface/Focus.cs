@@ -49,8 +49,8 @@ public sealed class Focus(App app)
     /// What is chosen, and what was before something that has closed since.
     Spot? at, before;
 
-    /// Somebody pointed at it, and the player pressed something else.
-    SceneObject? refused;
+    /// Somebody pointed at it before the last press: the player did it, or wants something else.
+    SceneObject? settled;
 
     Key held;
     bool isPushed, isByKeys;
@@ -135,9 +135,9 @@ public sealed class Focus(App app)
             case Key.Enter or Key.Space or Key.PadA when held == Key.None:
                 if (At is { } chosen && app.Pointer.Reaches(chosen))
                 {
-                    refused = null;
+                    settled = null;
                     Find();
-                    refused = PointedAt is { } shown && shown != chosen ? shown : null;
+                    settled = PointedAt;
                     held = key;
                     app.Pointer.PressOn(chosen);
                 }
@@ -172,7 +172,7 @@ public sealed class Focus(App app)
         if (found.Count > 0) Go(SuccessorOf(at) ?? PointedAt ?? SuccessorOf(before) ?? Main ?? (at == null ? found[0] : Nearest(found, at.Place)!));
     }
 
-    SceneObject? PointedAt => found.Find(one => one != refused && one.ComponentList.Exists(static part => part is IMain { IsPointedAt: true }));
+    SceneObject? PointedAt => found.Find(one => one != settled && one.ComponentList.Exists(static part => part is IMain { IsPointedAt: true }));
 
     SceneObject? Main => found.Find(IsMain);
 
