@@ -135,9 +135,10 @@ public sealed class Focus(App app)
             case Key.Enter or Key.Space or Key.PadA when held == Key.None:
                 if (At is { } chosen && app.Pointer.Reaches(chosen))
                 {
+                    var earlier = settled;
                     settled = null;
                     Find();
-                    settled = PointedAt;
+                    settled = PointedAt ?? earlier;
                     held = key;
                     app.Pointer.PressOn(chosen);
                 }
@@ -305,13 +306,13 @@ public sealed class Focus(App app)
         return one.Top > other.Bottom + slack && one.Right <= other.Left + MathF.Min(one.Width, other.Width) * Overlap;
     }
 
-    /// Not what fills most of the window: a touch there means beside everything else.
+    /// Not what fills most of the window: a touch there means beside everything else, unless it is all that there is to do.
     bool IsForPressing(SceneObject one)
     {
         if (one.Box == null || one.Own<Button>() is { On: false } || one.Own<Toggle>() is { Able: false }) return false;
         if (!Pointer.Hears(one, Hook.Clicked) && one.Own<TextField>() == null && one.Own<Slider>() == null) return false;
         var area = AreaOf(one);
-        return area is { Width: > 1, Height: > 1 } && area.Width * area.Height < Window.X * Window.Y * 0.4f;
+        return area is { Width: > 1, Height: > 1 } && (area.Width * area.Height < Window.X * Window.Y * 0.4f || IsMain(one));
     }
 
     /// It lies in a list that can be scrolled to it.

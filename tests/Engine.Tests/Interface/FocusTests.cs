@@ -157,6 +157,26 @@ public sealed class FocusTests : IDisposable
         Assert.Equal(chosen, At);
     }
 
+    /// Also when he has pressed something in a popup since.
+    [Fact]
+    public void WhoWentHisOwnWayComesBackToIt()
+    {
+        Button("shown", 0, -300).Add<Hint>();
+        var settings = Button("settings", 0, 0);
+        stage.Frames(0.1);
+        stage.App.Focus.Go(settings);
+        Tap(Key.Enter);
+        var popup = stage.Put("popup", 0, 0, 720, 1280);
+        popup.Add<Button>();
+        Button("language", 0, 100, popup);
+        stage.App.Focus.Open(popup);
+        stage.Frames(0.3);
+        Tap(Key.Enter);
+        popup.Destroy();
+        stage.Frames(0.3);
+        Assert.Equal(("settings language", "settings"), (string.Join(' ', clicked), At));
+    }
+
     /// Also a switch that is two buttons in one place, of which one is seen.
     [Fact]
     public void PopupsGiveBackWhatWasChosenBelow()
