@@ -259,13 +259,14 @@ public sealed class Focus(App app)
         scroll.To(scroll.Offset + new Vector2(scroll.Horizontal ? apart.X : 0, scroll.Vertical ? -apart.Y : 0));
     }
 
-    /// All that can be pressed now, and what a list would bring into sight.
+    /// All that can be pressed now, and what a list would bring into sight. What opened last may still lie below something else.
     void Find()
     {
         found.Clear();
         Layout.Settle(app);
-        if (open is [.., var (over, _)]) Gather(over);
-        else foreach (var view in app.Painter.Sorted)
+        for (int i = open.Count - 1; i >= 0 && found.Count == 0; i--) Gather(open[i].Over);
+        if (open.Count > 0) return;
+        foreach (var view in app.Painter.Sorted)
             if (view is Canvas { World: null } canvas) Gather(canvas.Object);
     }
 

@@ -93,6 +93,24 @@ public sealed class FocusTests : IDisposable
         Assert.Equal(["yes", "below"], clicked);
     }
 
+    /// Such as a popup behind a reward that is still shown.
+    [Fact]
+    public void WhatOpensBelowSomethingElseWaits()
+    {
+        SceneObject below = stage.Put("below", 0, 0, 720, 1280), above = stage.Put("above", 0, 0, 720, 1280);
+        above.Add<Button>();
+        Button("take", 0, 0, above);
+        Button("next", 0, 0, below);
+        stage.App.Focus.Open(above);
+        Tap(Key.Tab);
+        stage.App.Focus.Open(below);
+        stage.Frames(0.3);
+        Assert.Equal("take", At);
+        above.Destroy();
+        stage.Frames(0.3);
+        Assert.Equal("next", At);
+    }
+
     /// Also for whoever had the pointer in his hand until then.
     [Theory]
     [InlineData(Key.Enter)]
