@@ -5,6 +5,8 @@ public sealed class BoardKeys : Component, ITurns, IMain
 {
     readonly List<MapNodeCoordinate> tiles = [];
     MapNodeCoordinate? at;
+
+    /// Until the keys were sent to a lesson's pay.
     bool wasMain = true;
 
     /// Not where a lesson is done: its pay comes first.
