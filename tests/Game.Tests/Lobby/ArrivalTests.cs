@@ -35,6 +35,19 @@ public sealed class ArrivalTests : ShopStage
         return scene;
     }
 
+    /// Not only after something was bought.
+    [Fact]
+    public void WhatCanGrowIsMarkedFromTheStart()
+    {
+        CostDataManager.Instance.Fill(new CostJsonData { costId = 1, slot = 1, costType = (int)TQCostType.PassiveStatPoint, costTypeValue = -1, amount = 1 });
+        PlayerPassiveStatDataManager.Instance.Fill([.. Enumerable.Range(1, 2).Select(static level => new PlayerPassiveStatJsonData { statId = 1, level = level, nextCostId = 1, locValueUnit = "N/A" })]);
+        Owner.passiveStats.Set(Owner, [new() { statId = 1, level = 1 }]);
+        Owner.currency.Set(Owner, new() { passiveStatPoint = 1 });
+        Owner.mainSceneEvent.isFirstMainScene = true;
+        Open<TQMainScene>("lobby");
+        Assert.True(Owner.mainSceneEvent.requiredVisitMenuLab);
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

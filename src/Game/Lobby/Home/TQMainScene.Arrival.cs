@@ -52,6 +52,7 @@ public sealed partial class TQMainScene
             return;
         }
         events.isFirstMainScene = false;
+        layerMain.MarkWhatCanGrow();
         Greet(player);
     }
 
