@@ -15,10 +15,10 @@ public sealed class UILayerMainContentBattle : TQMainContentWithPlayerCharacter
     /// On a mode that is open and was never played.
     public SceneObject? newChallenges, newRooms;
 
-    /// The deck. It belongs to rooms.
+    /// The deck.
     public SceneObject skillCardView;
 
-    /// In its place until then: where cards are chosen.
+    /// In its place while there is nothing in it: where cards are chosen.
     public SceneObject? deckHint;
     public MVAtlasLabel txtPresetNo;
     public MVList skillCardList;
@@ -46,8 +46,9 @@ public sealed class UILayerMainContentBattle : TQMainContentWithPlayerCharacter
         newChallenges?.Active = hasChallenges && player.challenges.GetAllItems().Count == 0;
         (btnMultiplay.active, multiLock.Active) = (hasRooms, !hasRooms);
         newRooms?.Active = hasRooms && !TQPlayerLocalSavedDataSet.GetInstance().HasSeenOpening(TQMainScene.Rooms);
-        skillCardView.Active = hasRooms;
-        deckHint?.Active = !hasRooms;
+        bool hasDeck = hasRooms || player.skillCardDeckPresets.CurrentPreset.GetSkillCards().Count > 0;
+        skillCardView.Active = hasDeck;
+        deckHint?.Active = !hasDeck && player.newbieLevel > 1;
     }
 
     public override void Hide()
