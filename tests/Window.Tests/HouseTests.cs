@@ -1,3 +1,5 @@
+using System.Net;
+using System.Net.Sockets;
 using Morvale.IO;
 using Servers;
 using TQ.Player;
@@ -30,6 +32,106 @@ public sealed class HouseTests : Entrance
             Assert.Equal(before, (saved.ResultParam as PopupBattleResultParamCampaign)?.campaignId);
             saved.Update(new PopupBattleResultParamCampaign(default, 1, 0, 0, after, default, "", 60, new()));
             return player.publicId;
+        }
+    }
+
+    /// Routers give a house another address, and theirs to somebody else. A copy of it has guests of its own.
+    [Fact]
+    public async Task AHouseIsKnownWhereverItIsFound()
+    {
+        string first;
+        await using (var friend = await ServerHost.Start(Settings("friend"))) first = Visit(friend.Url, isNew: true);
+        CopyFolder("friend", "copy");
+        await using (var friend = await ServerHost.Start(Settings("friend")))
+        await using (var copy = await ServerHost.Start(Settings("copy")))
+        {
+            Assert.Equal(first, Visit(friend.Url, isNew: false));
+            Assert.Equal(first, Visit(copy.Url, isNew: false));
+            using (var fraud = new Between(friend.Url)) Assert.NotEqual(first, Visit(fraud.Url, isNew: true));
+            Assert.Equal(first, Visit(friend.Url, isNew: false));
+        }
+        Assert.Empty(Faults);
+    }
+
+    /// What earlier versions kept under an address belongs to the house that is there.
+    [Fact]
+    public async Task WhatWasKeptUnderAnAddressMovesToTheHouse()
+    {
+        string first, houses = Path.Combine(Folder, "houses");
+        await using (var friend = await ServerHost.Start(Settings("friend")))
+        {
+            first = Visit(friend.Url, isNew: true);
+            string older = Path.Combine(houses, $"localhost%3A{new Uri(friend.Url).Port}");
+            Directory.Move(Assert.Single(Directory.GetDirectories(houses)), older);
+            using (var app = new App(new Host { Content = Repository.Content, Data = Folder }))
+            using (app.Use())
+            {
+                MVLocalDataManager.SetHouseAt(Path.GetFileName(older), Path.GetFileName(older));
+                House.Visit(friend.CentralUrl);
+                MVLocalDataManager.SetTermVersion(1);
+            }
+            Assert.Equal(first, Visit(friend.Url, isNew: false));
+            Assert.NotEqual(older, Assert.Single(Directory.GetDirectories(houses)));
+        }
+        await using (var friend = await ServerHost.Start(Settings("friend"))) Assert.Equal(first, Visit(friend.Url, isNew: false));
+    }
+
+    /// Who plays there. New: whoever has to agree to its terms.
+    string Visit(string house, bool isNew)
+    {
+        using var app = Start("", house: house);
+        Until(app, () => app.Only<PopupTerms>() != null || IsInLobby(app));
+        Assert.Equal(isNew, !IsInLobby(app));
+        Enter(app);
+        using var turn = app.Use();
+        return TQRootV2.Instance.player.publicId;
+    }
+
+    void CopyFolder(string from, string to)
+    {
+        Directory.CreateDirectory(Path.Combine(Folder, to));
+        foreach (string file in Directory.GetFiles(Path.Combine(Folder, from))) File.Copy(file, Path.Combine(Folder, to, Path.GetFileName(file)));
+    }
+
+    /// Somebody who passes on what he is asked, and so speaks with another's voice.
+    sealed class Between : IDisposable
+    {
+        readonly HttpListener door = new();
+        readonly HttpClient client = new();
+
+        public Between(string house)
+        {
+            using (var free = new TcpListener(IPAddress.Loopback, 0))
+            {
+                free.Start();
+                Url = $"http://127.0.0.1:{((IPEndPoint)free.LocalEndpoint).Port}/";
+            }
+            door.Prefixes.Add(Url);
+            door.Start();
+            _ = PassOn(house);
+        }
+
+        public string Url { get; }
+
+        public void Dispose()
+        {
+            door.Close();
+            client.Dispose();
+        }
+
+        async Task PassOn(string house)
+        {
+            while (door.IsListening)
+            {
+                var visit = await door.GetContextAsync();
+                var message = new HttpRequestMessage(new(visit.Request.HttpMethod), house.TrimEnd('/') + visit.Request.RawUrl) { Content = new StreamContent(visit.Request.InputStream) };
+                foreach (string name in visit.Request.Headers.AllKeys.OfType<string>()) message.Headers.TryAddWithoutValidation(name, visit.Request.Headers[name]);
+                using var answer = await client.SendAsync(message);
+                visit.Response.StatusCode = (int)answer.StatusCode;
+                if (answer.Headers.TryGetValues("Set-Cookie", out var cookies)) foreach (string one in cookies) visit.Response.Headers.Add("Set-Cookie", one);
+                await answer.Content.CopyToAsync(visit.Response.OutputStream);
+                visit.Response.Close();
+            }
         }
     }
 }

@@ -19,7 +19,11 @@ public sealed class FirstScene : TQScene
         if (centralUrl != null)
         {
             yield return centralUrl;
-            if (centralUrl.IsCompletedSuccessfully) TQRootV2.Instance.settings.centralUrl = centralUrl.Result;
+            if (centralUrl.IsCompletedSuccessfully)
+            {
+                TQRootV2.Instance.settings.centralUrl = centralUrl.Result;
+                yield return Wait.For(Visits.Greet());
+            }
             else
             {
                 string why = centralUrl.Exception?.InnerException?.Message ?? "";
