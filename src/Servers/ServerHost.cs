@@ -46,11 +46,13 @@ public sealed class ServerHost : IAsyncDisposable
         options.Listen(settings.Address, settings.Port, door =>
         {
             door.Protocols = HttpProtocols.Http1;
-            if (settings.Certificate is { } certificate) door.UseHttps(new TlsHandshakeCallbackOptions { OnConnection = _ => new(certificate.Options) });
+            if (settings.Certificate is not { } certificate) return;
+            door.Use(static next => connection => HouseCertificate.Turn(connection, next));
+            door.UseHttps(new TlsHandshakeCallbackOptions { OnConnection = _ => new(certificate.Options) });
         });
         var web = new KestrelServer(Options.Create(options), new SocketTransportFactory(Options.Create(new SocketTransportOptions()), NullLoggerFactory.Instance), NullLoggerFactory.Instance);
         var rescue = Rescue.Of(settings.Records);
-        if (rescue != null) settings.Log($"The players' records were damaged. They are kept as {rescue.Aside}. {(rescue.CopyTime is { } time ? $"A copy of {time:g} takes their place." : "There is no copy.")}");
+        if (rescue != null) settings.Log($"The players' records were damaged. They are kept as {rescue.Aside}. {(rescue.CopyTime is { } time ? $"A copy of {time:yyyy-MM-dd HH:mm} takes their place." : "There is no copy.")}");
         var store = settings.Open();
         try
         {

@@ -1,5 +1,6 @@
 using System.Net;
 using System.Net.Sockets;
+using Morvale;
 using Morvale.IO;
 using Servers;
 using TQ.Player;
@@ -74,6 +75,42 @@ public sealed class HouseTests : Entrance
             Assert.NotEqual(older, Assert.Single(Directory.GetDirectories(houses)));
         }
         await using (var friend = await ServerHost.Start(Settings("friend"))) Assert.Equal(first, Visit(friend.Url, isNew: false));
+    }
+
+    /// The player's own, as the program opens them. He goes on with the copy that the last start made, and hears of it.
+    [Fact]
+    public void DamagedRecordsAreToldOfAndTheirPlayerIsKnown()
+    {
+        string records = Path.Combine(Folder, "servers", "server.db"), first = PlayAtHome(_ => { });
+        Assert.Equal(first, PlayAtHome(_ => { }));
+        using (var file = new FileStream(records, FileMode.Open)) file.Write(new byte[100]);
+        string told = "";
+        Assert.Equal(first, PlayAtHome(app =>
+        {
+            Until(app, () => app.Only<PopupConfirm>() != null);
+            told = app.Only<PopupConfirm>()!.txtContent.Value;
+            app.Only<PopupConfirm>()!.OnConfirm();
+        }));
+        Assert.Matches($@" stood on \d+ [A-Z][a-z]+ {DateTime.Now.Year}, \d\d:\d\d\. ", told);
+    }
+
+    string PlayAtHome(Action<App> hear)
+    {
+        ServerHost? servers = null;
+        try
+        {
+            using var app = Start(app =>
+            {
+                var starting = ServerHost.Start(OwnServers.SettingsOf(app));
+                servers = starting.GetAwaiter().GetResult();
+                return OwnServers.Enter(app, starting);
+            });
+            using var turn = app.Use();
+            hear(app);
+            Enter(app);
+            return TQRootV2.Instance.player.publicId;
+        }
+        finally { servers?.DisposeAsync().AsTask().GetAwaiter().GetResult(); }
     }
 
     /// Who plays there. New: whoever has to agree to its terms.

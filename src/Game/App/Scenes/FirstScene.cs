@@ -28,7 +28,7 @@ public sealed class FirstScene : TQScene
             {
                 string why = centralUrl.Exception?.InnerException?.Message ?? "";
                 Log.Error($"The servers did not start: {why}");
-                TQRootV2.houseNews = ("HOUSE_CLOSED", why);
+                TQRootV2.houseNews = ("HOUSE_CLOSED", () => why);
             }
         }
         App.LoadScene(next);
