@@ -34,12 +34,15 @@ public static partial class MVLocalDataManager
     internal static void SetHouseAt(string address, string mark) => EncryptPrefs.SetString(HouseKey + address, mark);
 
     /// The player's choice, or else the device's language.
-    public static TQLanguageType GetLanguageType()
+    public static TQLanguageType GetLanguageType() => GetChosenLanguage() ?? TQLanguageTypeUtil.GetDefaultLang();
+
+    /// None where he never chose any.
+    public static TQLanguageType? GetChosenLanguage()
     {
         string? name = ReadOr(null, static () => EncryptPrefs.GetString(KeyGameLange));
         foreach (var language in TQLanguageTypeUtil.GetLangTypes())
             if (language.ToString() == name) return language;
-        return TQLanguageTypeUtil.GetDefaultLang();
+        return null;
     }
 
     public static void SetLanguageType(TQLanguageType language)
