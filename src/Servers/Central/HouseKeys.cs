@@ -16,16 +16,16 @@ sealed class HouseKeys
     public HouseKeys(Store store, string folder)
     {
         string home = $"{Environment.MachineName}\n{Path.GetFullPath(folder)}";
-        var known = store.Together(() =>
+        var kept = store.Together(() =>
         {
-            var kept = store.Read<Kept>(Kind, Id) ?? new();
-            if (kept.home == home) return kept;
-            using var own = ECDsa.Create(ECCurve.NamedCurves.nistP256);
-            kept = new() { home = home, keys = [Convert.ToBase64String(own.ExportPkcs8PrivateKey()), .. kept.keys.Take(MostFormer)] };
-            store.Write(Kind, Id, kept);
-            return kept;
+            var known = store.Read<List<Kept>>(Kind, Id) ?? [];
+            if (known is [var last, ..] && last.home == home) return known;
+            var own = known.Find(one => one.home == home) ?? Make(home);
+            known = [own, .. known.Where(one => one != own).Take(MostFormer)];
+            store.Write(Kind, Id, known);
+            return known;
         });
-        all = [.. known.keys.Select(Read)];
+        all = [.. kept.Select(Read)];
     }
 
     /// The house itself first.
@@ -34,18 +34,25 @@ sealed class HouseKeys
         lock (all) return [.. all.Select(key => HouseProof.Of(key, question, place))];
     }
 
-    static ECDsa Read(string key)
+    static Kept Make(string home)
     {
-        var own = ECDsa.Create();
-        own.ImportPkcs8PrivateKey(Convert.FromBase64String(key), out _);
-        return own;
+        using var key = ECDsa.Create(ECCurve.NamedCurves.nistP256);
+        return new() { home = home, key = Convert.ToBase64String(key.ExportPkcs8PrivateKey()) };
+    }
+
+    static ECDsa Read(Kept kept)
+    {
+        var key = ECDsa.Create();
+        key.ImportPkcs8PrivateKey(Convert.FromBase64String(kept.key), out _);
+        return key;
     }
 
     sealed class Kept
     {
+        /// The machine and the folder.
         public string home = "";
 
         /// Base64.
-        public List<string> keys = [];
+        public string key = "";
     }
 }
