@@ -1,5 +1,8 @@
+using System.Diagnostics;
 using System.Net;
 using System.Net.Sockets;
+using System.Security.Cryptography;
+using System.Security.Cryptography.X509Certificates;
 using Morvale;
 using Morvale.IO;
 using Servers;
@@ -92,6 +95,40 @@ public sealed class HouseTests : Entrance
             app.Only<PopupConfirm>()!.OnConfirm();
         }));
         Assert.Matches($@" stood on \d+ [A-Z][a-z]+ {DateTime.Now.Year}, \d\d:\d\d\. ", told);
+    }
+
+    /// Its host plays there without a word, and whoever writes http reads what is wrong.
+    [Fact]
+    public async Task AHouseWithACertificateIsFoundByItsHostAndExplainedToOthers()
+    {
+        string file = Path.Combine(Folder, "house.pem");
+        using var key = ECDsa.Create(ECCurve.NamedCurves.nistP256);
+        using var made = new CertificateRequest("CN=friend.example", key, HashAlgorithmName.SHA256).CreateSelfSigned(DateTimeOffset.UtcNow.AddDays(-1), DateTimeOffset.UtcNow.AddDays(1));
+        File.WriteAllText(file, made.ExportCertificatePem() + "\n" + key.ExportPkcs8PrivateKeyPem());
+        var host = new Host { Data = Folder };
+        Assert.Null(OwnServers.Open(host));
+        string program = Path.Combine(Repository.Root, "artifacts/bin/App/release/Morvale.dll");
+        using var house = Process.Start(new ProcessStartInfo("dotnet", [program, "serve", "--data", Folder, "--certificate", file]) { RedirectStandardOutput = true })!;
+        try
+        {
+            string address = (await house.StandardOutput.ReadLineAsync(TestContext.Current.CancellationToken))!.Split(' ')[^1];
+            var sign = OwnServers.Open(host)!;
+            Assert.True(OwnServers.AreAt(host, sign.url));
+            var network = new Internet(X509CertificateLoader.LoadCertificate(Convert.FromBase64String(sign.certificate!)));
+            Assert.Equal(HttpStatusCode.OK, (await network.Send(new(HttpMethod.Get, sign.url.Replace("central/", "terms")), TestContext.Current.CancellationToken)).StatusCode);
+            using var app = Start(address.Replace("https", "http"));
+            Until(app, () => app.Only<PopupTerms>() != null);
+            app.Only<PopupTerms>()!.OnSelectAll();
+            app.Only<PopupTerms>()!.OnConfirm();
+            Until(app, () => app.Only<PopupConfirm>() != null);
+            Assert.StartsWith("No safe way", app.Only<PopupConfirm>()!.txtContent.Value);
+        }
+        finally
+        {
+            house.Kill();
+            house.WaitForExit();
+        }
+        Assert.Null(OwnServers.Open(host));
     }
 
     string PlayAtHome(Action<App> hear)
