@@ -60,6 +60,7 @@ public sealed partial class TQRewardGettingLayer : MonoSingleton<TQRewardGetting
         if (useTreatment)
             foreach (var reward in shown) TreatmentPre(reward.itemId, reward.amount);
         cover.Active = true;
+        App.Focus.Open(cover);
         Shine(Colour.FromHex("FFE788"));
         rewardViewComment.Active = false;
         cardLayer.boxParent.Active = false; // that of before
