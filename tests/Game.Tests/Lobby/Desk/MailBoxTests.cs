@@ -36,7 +36,7 @@ public sealed class MailBoxTests : DeskStage
         Assert.Equal("4 1 3 2", Listed(box));
     }
 
-    /// Whoever has no pointer comes from the letter to its gift, and back.
+    /// Whoever has no pointer takes its gift and leaves the letter.
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -49,9 +49,7 @@ public sealed class MailBoxTests : DeskStage
         hub.Screen.Wait(0.2);
         Press(letter.btnReceive);
         Until(static () => Mails.Get(4)!.isRewardReceived);
-        hub.Screen.Wait(1);
-        Press(TQRewardGettingLayer.Instance.rewardViewComment);
-        hub.Screen.Wait(3);
+        hub.Screen.Wait(4); // it needs no second press
         Assert.Equal(5, Root.player.currency.cash);
         Assert.Equal((false, true, true), (letter.btnReceive.Active, letter.btnConfirm.Active, letter.rewardComplete.Active));
         Press(letter.btnConfirm);
