@@ -83,12 +83,12 @@ public sealed class HomeTests : LobbyStage
         Assert.Equal(("CHALLENGE_INVALID_CAMP_ID", 1), (((PopupConfirm)Popups.popupItems[^1]).txtContent.Value, scene.SceneDepth));
     }
 
-    /// A deck with something in it is shown, whatever is open yet.
+    /// Until rooms are open the player reads how many cards come along.
     [Theory]
     [InlineData(0, false, false, false)]
     [InlineData(1, false, false, true)]
-    [InlineData(1, true, true, false)]
-    [InlineData(2, false, true, false)]
+    [InlineData(1, true, false, true)]
+    [InlineData(2, true, true, false)]
     public void TheChosenDeckIsSeenBeforeTheNight(int won, bool hasCards, bool hasDeck, bool hasHint)
     {
         DeckRows.Fill();
@@ -99,6 +99,7 @@ public sealed class HomeTests : LobbyStage
         player.skillCardDeckPresets.Set(player, [new() { presetId = 1, cards = hasCards ? [1] : [] }]);
         Home.OnEnterBattle();
         Assert.Equal((hasDeck, hasHint), (Home.contentBattle.skillCardView.Active, Home.contentBattle.deckHint!.Active));
+        Assert.Equal((hasCards ? "MODE_DECK_CARDS" : "MODE_DECK_HINT").GetML("1"), Home.contentBattle.txtDeckHint!.Value);
     }
 
     [Fact]

@@ -23,7 +23,7 @@ public sealed class BadgeRuleTests : IDisposable
         CharacterSkillDataManager.Instance.Fill(new() { characterId = 1, level = 1, nextCostId = 2 }, new() { characterId = 2, level = 1 });
         InventoryDataManager.Instance.Fill(new InventoryJsonData { id = 7 });
         EmblemDataManager.Instance.Fill(new EmblemJsonData { id = 4 });
-        ProductCostDataManager.Instance.Fill(new ProductCostJsonData { id = 1, rewardId = 2, costId = 1 });
+        ProductCostDataManager.Instance.Fill(new ProductCostJsonData { id = 1, rewardId = 2 });
         ShopProductDataManager.Instance.Fill(new ShopProductJsonData { shopId = 3, rowNo = 1, productId = 1, paymentType = 2 });
         MultiplayRankDataManager.Instance.Fill(new() { multiPlayId = 1, rank = 1, rewardId = 2, firstRewardId = 2 }, new() { multiPlayId = 1, rank = 2, rewardId = 2, firstRewardId = 2 });
         PlayerPassiveStatDataManager.Instance.Fill(new() { statId = 1, level = 1, nextCostId = 3, locValueUnit = "N/A" }, new() { statId = 1, level = 2, locValueUnit = "N/A" });
@@ -125,21 +125,22 @@ public sealed class BadgeRuleTests : IDisposable
         Assert.False(Ask(type, value, value2, text, text2));
     }
 
-    /// They come and go with the clock, whatever the game does meanwhile. A gift on the shelves stays marked until it is taken.
+    /// They come and go with the clock, whatever the game does meanwhile. A box that comes after the player looked at the shelves is news.
     [Fact]
     public void MarksFollowTheClock()
     {
         double now = 1000;
         Morvale.Net.MVServerTimeManager.Instance.DeviceTime = () => now;
-        ProductCostDataManager.Instance.FindObject(1).costId = 4;
-        CostDataManager.Instance.Fill(new CostJsonData { costId = 4, slot = 1, costType = (int)TQCostType.Free });
-        player.MainSceneEvent.isViewedBoxPass = true;
         player.ShopProducts.Update([new() { paymentType = PaymentType.Cost, productId = 1, limitTime = new() { startTime = 2_000_000, endTime = 3_000_000 } }]);
         player.Announcements.Update([new() { id = 1, startDate = 2_000_000, endDate = 3_000_000 }]);
         player.Mails.Set(player, [new() { mailId = 1, hasExpireTime = true, expireTime = 3_000_000 }]);
         Assert.Equal((false, false, true), (Ask(GETTABLE_CARD_BOX), Ask(ANNOUNCEMENT), Ask(MAIL_NEW)));
         now = 2500;
         Assert.Equal((true, true, true), (Ask(GETTABLE_CARD_BOX), Ask(ANNOUNCEMENT), Ask(MAIL_NEW)));
+        player.MainSceneEvent.isViewedBoxPass = true;
+        Assert.False(Ask(GETTABLE_CARD_BOX));
+        player.ShopProducts.Update([new() { paymentType = PaymentType.Cost, productId = 1, limitAlwaysActionRecord = new() { isConditionSatisfied = true } }]);
+        Assert.True(Ask(GETTABLE_CARD_BOX));
         now = 90_000;
         Assert.Equal((false, false, false), (Ask(GETTABLE_CARD_BOX), Ask(ANNOUNCEMENT), Ask(MAIL_NEW)));
     }

@@ -15,11 +15,12 @@ public sealed class UILayerMainContentBattle : TQMainContentWithPlayerCharacter
     /// On a mode that is open and was never played.
     public SceneObject? newChallenges, newRooms;
 
-    /// The deck.
+    /// The deck, which belongs to rooms.
     public SceneObject skillCardView;
 
-    /// In its place while there is nothing in it: where cards are chosen.
+    /// In its place until then: how many cards come along, or where they are chosen.
     public SceneObject? deckHint;
+    public Text? txtDeckHint;
     public MVAtlasLabel txtPresetNo;
     public MVList skillCardList;
     public Event onMoveToSkillCard = new();
@@ -46,9 +47,10 @@ public sealed class UILayerMainContentBattle : TQMainContentWithPlayerCharacter
         newChallenges?.Active = hasChallenges && player.challenges.GetAllItems().Count == 0;
         (btnMultiplay.active, multiLock.Active) = (hasRooms, !hasRooms);
         newRooms?.Active = hasRooms && !TQPlayerLocalSavedDataSet.GetInstance().HasSeenOpening(TQMainScene.Rooms);
-        bool hasDeck = hasRooms || player.skillCardDeckPresets.CurrentPreset.GetSkillCards().Count > 0;
-        skillCardView.Active = hasDeck;
-        deckHint?.Active = !hasDeck && player.newbieLevel > 1;
+        skillCardView.Active = hasRooms;
+        deckHint?.Active = !hasRooms && player.newbieLevel > 1;
+        int cards = player.skillCardDeckPresets.CurrentPreset.GetSkillCards().Count;
+        txtDeckHint?.Value = cards > 0 ? "MODE_DECK_CARDS".GetML($"{cards}") : "MODE_DECK_HINT".GetML();
     }
 
     public override void Hide()

@@ -57,6 +57,7 @@ public sealed class TQPlayerMainSceneEvent
         requiredVisitMainShop |= product.isMainShopProduct;
         requiredEventShop |= product.IsFlashSaleProduct;
         requiredTodaySpecialShop |= product.isRotation;
+        isViewedBoxPass &= !product.isBoxPassProduct; // nobody has seen that one there
     }
 
     public void AddRewardedResponses(RewardedBodyBase body) => rewardedReponseList.Enqueue(body);

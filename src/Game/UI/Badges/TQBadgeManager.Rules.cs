@@ -10,12 +10,13 @@ public sealed partial class TQBadgeManager
         return value.IntValue <= 0 ? player.Missions.HasRewardable() : player.Missions.HasRewardableByResetPeriod((ActionRecordResetPeriod)value.IntValue);
     }
 
-    /// Of one product by its key; else of all those of the box pass. Once the player has looked there, only of what costs nothing.
+    /// Of one product by its key; else of all those of the box pass, until the player has looked there.
     static bool HasCardBox(TQPlayer player, MVBadgeViewOptionValue value)
     {
         if (value.StringValue is { Length: > 0 } key) return IsLeft(player.ShopProducts.GetProduct(key));
+        if (player.MainSceneEvent.isViewedBoxPass) return false;
         foreach (var place in player.ShopProducts.GetBoxPassProducts())
-            if (player.ShopProducts.GetProduct(place.paymentType, place.productId) is var box && IsLeft(box) && (!player.MainSceneEvent.isViewedBoxPass || box!.IsFree)) return true;
+            if (IsLeft(player.ShopProducts.GetProduct(place.paymentType, place.productId))) return true;
         return false;
 
         static bool IsLeft(TQPlayerShopProduct? product) => product is { isLimitedCount: true, IsBuyAvailible: true, IsInTime: true };
