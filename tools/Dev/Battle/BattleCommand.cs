@@ -14,7 +14,7 @@ static class BattleCommand
 
     public static Command Make()
     {
-        var stage = new Option<int?>("--stage") { Description = "one night; else all" };
+        var stage = new Option<int?>("--stage") { Description = "one night; else all, or the first four for a newcomer or reader" };
         var call = new Option<string?>("--call") { Description = "a night call in place of a night, or all of them" }.AcceptOnlyFromAmong("1", "2", "3", "all");
         var level = new Option<int>("--level") { Description = "of the night call", DefaultValueFactory = static _ => 1 };
         var player = new Option<string?>("--player") { Description = "who plays; else each in turn, but no newcomer or reader" }.AcceptOnlyFromAmong([.. players, Newcomer.Name, Newcomer.Slow]);

@@ -13,6 +13,8 @@ static class Newcomer
 {
     public const string Name = "newcomer", Slow = "reader";
 
+    const string Won = "won";
+
     /// The nights in which somebody is new.
     const int Nights = 4;
 
@@ -21,10 +23,10 @@ static class Newcomer
     /// Seconds after which a night hangs.
     const double Patience = 1200;
 
-    /// Seconds are those since dark. Caller: the first monster went for him.
-    sealed record End(string Word, float Seconds, float? InBed, bool Caller);
+    /// Seconds count from dark on. IsFirst: the first monster went for him.
+    sealed record End(string Word, float Seconds, float? InBed, bool IsFirst);
 
-    /// The exit code is 0 when all of them slept till morning.
+    /// One night, or each in which somebody is new. The exit code is 0 when all of them slept till morning.
     public static int Run(string name, int? night, int seed, int runs, int every)
     {
         int[] nights = night is { } one ? [one] : [.. Enumerable.Range(1, Nights)];
@@ -34,14 +36,12 @@ static class Newcomer
         {
             var end = ends[i];
             string bed = end.InBed is { } at ? string.Create(CultureInfo.InvariantCulture, $"in bed at {at:0} s") : "never in bed";
-            Console.WriteLine($"night {nights[i / runs]}, seed {seed + i % runs}: {end.Word} after {end.Seconds:0} s, {bed}{(end.Caller ? ", first visited" : "")}");
+            Console.WriteLine($"night {nights[i / runs]}, seed {seed + i % runs}: {end.Word} after {end.Seconds:0} s, {bed}{(end.IsFirst ? ", first visited" : "")}");
         }
         foreach (var (at, all) in nights.Zip(ends.Chunk(runs)))
-            Console.WriteLine($"night {at}: {all.Count(static end => end.Word == Won)} of {runs} slept till morning, {all.Count(static end => end.Caller)} were visited first");
+            Console.WriteLine($"night {at}: {all.Count(static end => end.Word == Won)} of {runs} slept till morning, {all.Count(static end => end.IsFirst)} were visited first");
         return Array.TrueForAll(ends, static end => end.Word == Won) ? 0 : 1;
     }
-
-    const string Won = "won";
 
     static void Hear(LogLevel level, string text)
     {
@@ -64,7 +64,7 @@ static class Newcomer
         Battle? battle = null;
         float at = 0;
         float? inBed = null;
-        bool? caller = null;
+        bool? isFirst = null;
         for (double end = app.Clock.Real + Patience; app.Clock.Real < end;)
         {
             if (battle == null && app.Only<CampaignLoadManager>() is { } loader) loader.CampaignSeed = seed;
@@ -74,10 +74,10 @@ static class Newcomer
             timeLine?.Watch(battle);
             at = Math.Max(at, battle.GetFloatPassedTime());
             if (battle.MainPlayer?.linkedBedObject != null) inBed ??= battle.GetFloatPassedTime();
-            caller ??= battle.Enemy?.GetFirstUnit()?.enemyUnitAI?.targetObject is { } target ? target.ownedPlayerID == battle.MainPlayerID : null;
-            if (battle.battleProcess is BattleProcess.VictoryDirecting or BattleProcess.Victory) return new(Won, at, inBed, caller == true);
-            if (battle.battleProcess is BattleProcess.DefeatDirecting or BattleProcess.Defeat) return new("lost", at, inBed, caller == true);
+            isFirst ??= battle.Enemy?.GetFirstUnit()?.enemyUnitAI?.targetObject is { } target ? target.ownedPlayerID == battle.MainPlayerID : null;
+            if (battle.battleProcess is BattleProcess.VictoryDirecting or BattleProcess.Victory) return new(Won, at, inBed, isFirst == true);
+            if (battle.battleProcess is BattleProcess.DefeatDirecting or BattleProcess.Defeat) return new("lost", at, inBed, isFirst == true);
         }
-        return new("hangs", at, inBed, caller == true);
+        return new("hangs", at, inBed, isFirst == true);
     }
 }

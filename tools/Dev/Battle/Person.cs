@@ -239,8 +239,9 @@ class Person : Component, IHands
     Steps Build(int towerId, GameMapNode place)
     {
         yield return Wait.For(Tap(place.coordinate));
-        if (Read(MainProcessUIType.Build) is { } reading) yield return Wait.For(reading);
         if (Menus.GetActiveUI() == MainProcessUIType.Build)
+        {
+            if (Read(MainProcessUIType.Build) is { } reading) yield return Wait.For(reading);
             foreach (var tab in Menus.Object.Find<BuildUI>()!.categoryButtons)
             {
                 var row = Menus.Object.All<BuildUITowerItem>().Find(row => row.data?.id == towerId);
@@ -253,6 +254,7 @@ class Person : Component, IHands
                 if (place.HasTileOwner) Built++;
                 break;
             }
+        }
         yield return Wait.For(Close());
     }
 
