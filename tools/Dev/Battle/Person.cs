@@ -229,8 +229,9 @@ class Person : Component, IHands
     {
         int id = tower.templateID;
         yield return Wait.For(Tap(tower.Location));
+        if (Menus.GetActiveUI() == MainProcessUIType.Upgrade && Read(tower.towerTemplate.towerType) is { } reading) yield return Wait.For(reading);
+        // It closes by itself when what it stands for breaks.
         if (Menus.GetActiveUI() != MainProcessUIType.Upgrade) { yield return Wait.For(Close()); yield break; }
-        if (Read(tower.towerTemplate.towerType) is { } reading) yield return Wait.For(reading);
         yield return Wait.For(Click(Menus.Object.Find<UpgradeUI>()!.nextTowerItem.btnUpgrade.Object));
         if (tower.templateID != id) Upgraded++;
         yield return Wait.For(Close());
@@ -239,9 +240,8 @@ class Person : Component, IHands
     Steps Build(int towerId, GameMapNode place)
     {
         yield return Wait.For(Tap(place.coordinate));
+        if (Menus.GetActiveUI() == MainProcessUIType.Build && Read(MainProcessUIType.Build) is { } reading) yield return Wait.For(reading);
         if (Menus.GetActiveUI() == MainProcessUIType.Build)
-        {
-            if (Read(MainProcessUIType.Build) is { } reading) yield return Wait.For(reading);
             foreach (var tab in Menus.Object.Find<BuildUI>()!.categoryButtons)
             {
                 var row = Menus.Object.All<BuildUITowerItem>().Find(row => row.data?.id == towerId);
@@ -254,7 +254,6 @@ class Person : Component, IHands
                 if (place.HasTileOwner) Built++;
                 break;
             }
-        }
         yield return Wait.For(Close());
     }
 
