@@ -36,14 +36,15 @@ static class ExploreCommand
         if (isRich) stage.GrowRich();
         if (isLed)
         {
-            var apprentice = new Apprentice(stage);
-            for (int i = 0, told = 0; i < Lessons; i++, told = apprentice.Heard.Count)
+            var (photographer, seen) = (card == null ? null : Photographer.Come(card, folder), 0);
+            new Apprentice(stage)
             {
-                apprentice.FollowUntil(static () => false, steps: 1);
-                if (apprentice.Heard.Count == told) continue;
-                Console.WriteLine(apprentice.Heard[^1]);
-                Picture($"{apprentice.Heard.Count:00}");
-            }
+                Looks = said =>
+                {
+                    Console.WriteLine(said);
+                    photographer?.Take($"{++seen:00} {said}");
+                }
+            }.FollowUntil(static () => false, Lessons);
             return 0;
         }
         explorer = new(stage, tells ? Console.WriteLine : null) { Arrived = Picture };

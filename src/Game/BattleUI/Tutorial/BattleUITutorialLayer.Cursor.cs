@@ -9,7 +9,7 @@ public sealed partial class BattleUITutorialLayer
     public void SetCursorClick(string? tip, TargetLayer layer, Vector3 position, UITutorialCursor.FocusStyle focusStyle)
     {
         Cursor?.Show(tip);
-        Cursor?.ActionClick(ToPopups(layer, position), focusStyle);
+        Cursor?.ActionClick(ToPopups(layer, position), focusStyle, thingSize: SizeOf(layer, position));
     }
 
     public void SetCursorClick(string? tip, UITutorialMarker marker, UITutorialCursor.FocusStyle focusStyle)
@@ -36,7 +36,15 @@ public sealed partial class BattleUITutorialLayer
             }
             if (!isAside) top = panel.Bottom - Edge;
         }
-        Cursor?.ActionDrag(from, Vector3.Lerp(from, to, SeenPart(from, to, top)));
+        Cursor?.ActionDrag(from, Vector3.Lerp(from, to, SeenPart(from, to, top)), SizeOf(layer, end));
+    }
+
+    /// Of what stands on a tile.
+    static Vector2 SizeOf(TargetLayer layer, Vector3 position)
+    {
+        if (layer != TargetLayer.BATTLE) return default;
+        var size = ToPopups(layer, position + new Vector3(1, 1, 0)) - ToPopups(layer, position);
+        return new(size.X, size.Y);
     }
 
     Area PanelInPopups()

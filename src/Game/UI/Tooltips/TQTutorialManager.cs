@@ -1,14 +1,28 @@
 using Morvale.Templates;
 
-/// The hand that leads new players through the lobby, with its words beside it.
+/// The hand that leads new players, through the lobby and through their first nights, with its words beside it. Neither hides what it speaks of.
 public sealed class TQTutorialManager : MonoSingleton<TQTutorialManager>
 {
-    /// Units at the top where stands who the player is, and what he owns.
-    const float TopBar = 100;
+    /// Units by which the thing may move before hand and words follow: buttons beckon.
+    const float Slack = 20;
+
+    /// Frames after which it looks whether something else lies there now.
+    const int Glance = 30;
+
+    /// How much worse than a word it would be to hide the beginning of a pull, and what may come to lie under hand and words until they leave.
+    const float Thing = 3, Worse = 1500;
 
     public TQTipLayer tipLayer;
     public UITutorialCursor cursor;
     public UITutorialCursorTip tip;
+
+    readonly Clearing room = new();
+
+    /// For what the places were found, where the words stand, what both hid then, and when that was looked at last.
+    (Area Thing, Area? Start, string Words, Vector2 Window) found;
+    Area said;
+    float cost;
+    long lookedIn;
 
     protected override void OnAwake()
     {
@@ -20,16 +34,36 @@ public sealed class TQTutorialManager : MonoSingleton<TQTutorialManager>
 
     public void OnShowCursor(string? message)
     {
-        if (string.IsNullOrEmpty(message))
-        {
-            tip.Hide();
-            return;
-        }
-        tip.Show(message);
-        tipLayer.UpdateChildPosition(tip.Object, cursor.tipPositionTarget, verticalBaseTop: cursor.LeadsUp);
-        if (cursor.LeadsUp && tip.Object.Position.Y + tip.Object.Box!.Size.Y > tipLayer.Object.Box!.Size.Y - TopBar)
-            tipLayer.PlaceBeside(tip.Object, cursor.tipPositionTarget);
+        if (string.IsNullOrEmpty(message)) tip.Hide();
+        else tip.Show(message);
     }
 
     public void OnHideCursor() => tip.Hide();
+
+    protected override void LateFrame()
+    {
+        if (!cursor.Object.Active || Canvas.Of(cursor.Object) is not { } canvas) return;
+        var now = (cursor.Thing, cursor.Start, tip.Object.Active ? tip.txtLabel.Value : "", canvas.Window.Size);
+        bool isNew = !IsSame(now, found);
+        if (!isNew && App.Clock.Frames - lookedIn < Glance) return;
+        lookedIn = App.Clock.Frames;
+        room.Look(canvas, now.Thing);
+        if (now.Start is { } start) room.Keep(start, Thing);
+        float covered = cursor.CostIn(room) + room.CostOf(said);
+        if (!isNew && covered < cost + Worse) return;
+        found = now;
+        cursor.Reach(room);
+        cost = cursor.CostIn(room);
+        said = default;
+        if (!tip.Object.Active) return;
+        tip.Object.Box!.RebuildNow();
+        said = room.FindPlace(tip.Object.Box.Size, now.Thing, cursor.Border, cursor.Hand);
+        cost += room.CostOf(said);
+        tip.Object.Position = new(said.Corner - canvas.Object.Box!.Corner, 0);
+    }
+
+    static bool IsSame((Area Thing, Area? Start, string Words, Vector2 Window) one, (Area Thing, Area? Start, string Words, Vector2 Window) other) =>
+        one.Words == other.Words && one.Window == other.Window && IsNear(one.Thing, other.Thing) && IsNear(one.Start ?? default, other.Start ?? default);
+
+    static bool IsNear(Area one, Area other) => Vector2.Distance(one.Corner, other.Corner) < Slack && Vector2.Distance(one.Size, other.Size) < Slack;
 }
