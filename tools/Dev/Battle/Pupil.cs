@@ -65,7 +65,7 @@ sealed class Pupil : Component
                 yield return Wait.Frame;
                 if (!hand.Object.ActiveInTree || Vector2.Distance(before, Middle(hand.Object)) >= 1) continue;
                 yield return Wait.For(Look());
-                if (hand.Object.ActiveInTree) yield return Wait.For(Click(Middle(hand.Object)));
+                if (hand.Object.ActiveInTree && Vector2.Distance(before, Middle(hand.Object)) < 1) yield return Wait.For(Click(Middle(hand.Object)));
             }
             yield return Wait.Frame;
         }
