@@ -10,7 +10,7 @@ public sealed class TeachingTests
     const float Slack = 3;
 
     /// Steps in which he has seen everything.
-    const int Lessons = 100, Openings = 3;
+    const int Lessons = 100, Openings = 5;
 
     /// What of the hand's picture is drawn, as parts of its width and height: the finger, and the rest.
     static readonly Area[] drawn = [new(0.28f, 0.56f, 0.42f, 0.74f), new(0.3f, 0.14f, 0.78f, 0.54f)];
@@ -33,6 +33,7 @@ public sealed class TeachingTests
         bool hasStrayed = false;
         var (faults, heard) = (new List<string>(), new List<string>());
         using var stage = new LobbyStage((level, text) => { if (level == LogLevel.Error) faults.Add(text); }, new NoCard(width, height), language);
+        Reader.Come(faults);
         var apprentice = new Apprentice(stage) { Looks = Look };
         apprentice.FollowUntil(static () => false, Lessons);
         stage.GrowRich();
@@ -62,6 +63,48 @@ public sealed class TeachingTests
             if (hasStrayed || BattleUIManager.Instance?.MainProcessUI.Object.Find<BuildUI>() is not { IsShowed: true } menu) return;
             hasStrayed = true; // to another tab, once
             Pupil.Press(menu.categoryButtons[1].Object);
+        }
+    }
+
+    /// Reads along in the nights: no message lies on what stands round the board, on what the hand says, or on another message.
+    sealed class Reader : Component
+    {
+        /// Frames from one look to the next.
+        const int Glance = 5;
+
+        readonly List<Word> words = [];
+        List<string> faults = null!;
+
+        public static void Come(List<string> faults)
+        {
+            var one = new SceneObject("reader");
+            one.KeepAcrossScenes();
+            one.Add<Reader>(it => it.faults = faults);
+        }
+
+        protected override void LateFrame()
+        {
+            if (App.Clock.Frames % Glance != 0 || BattleUIManager.Instance == null) return;
+            var messages = ToastMessageManager.Instansce.objectTransform.All<ToastMessageItem>().FindAll(static one => one.plate != null && one.canvasGroup.Alpha > 0.5f);
+            if (messages.Count == 0) return;
+            words.Clear();
+            Canvas.FindWords(App, new(0, 0, App.Host.Graphics!.Width, App.Host.Graphics.Height), words);
+            // A parcel drifts by, and the battle's own things walk about.
+            List<(string Name, Area Place)> others = [.. words.Where(static word => Canvas.Of(word.One)?.World == null && word.One.FindAbove<SupplyBoxUI>() == null).Select(static word => (word.One.Path, word.Place))];
+            if (TQTutorialManager.Instance is { cursor.Object.ActiveInTree: true, tip.Object: { ActiveInTree: true } tip }) others.Add(("the bubble", Canvas.AreaOf(tip)));
+            foreach (var message in messages)
+            {
+                var place = Canvas.AreaOf(message.plate!);
+                foreach (var (name, other) in others)
+                    if (name != $"{message.GetMsgType()}" && Covers(place, other)) Tell(message, name); // the last of its type goes at once
+                others.Add(($"{message.GetMsgType()}", place));
+            }
+        }
+
+        void Tell(ToastMessageItem message, string other)
+        {
+            string fault = $"{TQTutorialManager.Instance.App.Scene.Name} '{message.Object.Find<Text>()?.Value}' ({message.GetMsgType()}) lies on {other}";
+            if (!faults.Contains(fault)) faults.Add(fault);
         }
     }
 

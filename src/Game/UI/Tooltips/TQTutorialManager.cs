@@ -17,12 +17,16 @@ public sealed class TQTutorialManager : MonoSingleton<TQTutorialManager>
     public UITutorialCursorTip tip;
 
     readonly Clearing room = new();
+    readonly List<Area> messages = [];
 
     /// For what the places were found, where the words stand, what both hid then, and when that was looked at last.
     (Area Thing, Area? Start, string Words, Vector2 Window) found;
-    Area said;
     float cost;
     long lookedIn;
+
+    /// The place of its words, from the middle of its canvas; an empty one while it has nothing to say.
+    public Area Said => cursor.Object.Active && tip.Object.Active ? said : default;
+    Area said;
 
     protected override void OnAwake()
     {
@@ -48,6 +52,9 @@ public sealed class TQTutorialManager : MonoSingleton<TQTutorialManager>
         if (!isNew && App.Clock.Frames - lookedIn < Glance) return;
         lookedIn = App.Clock.Frames;
         room.Look(canvas, now.Thing);
+        messages.Clear();
+        App.Only<ToastMessageManager>()?.FindPlaces(messages);
+        foreach (var message in messages) room.Keep(message, 1);
         if (now.Start is { } start) room.Keep(start, Thing);
         float covered = cursor.CostIn(room) + room.CostOf(said);
         if (!isNew && covered < cost + Worse) return;
