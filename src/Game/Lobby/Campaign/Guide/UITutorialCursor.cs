@@ -66,7 +66,7 @@ public sealed partial class UITutorialCursor : Component
         clickTargetWorldPosition = worldPosition;
         bool isButton = buttonSize != default;
         Enclose(isButton ? buttonSize : thingSize);
-        buttonFocus?.Active = isButton;
+        buttonFocus?.Active = isButton && focusStyle != FocusStyle.NONE;
         if (isButton) buttonFocus?.MakeBox().SizeDelta = buttonSize + new Vector2(FrameWidth);
         emptyTileFocus.Object.Active = focusStyle != FocusStyle.NONE && !isButton;
         emptyTileFocus.Speed = focusStyle == FocusStyle.NONE ? 0 : 1;
