@@ -9,7 +9,7 @@ sealed class Clearing
     const float Backdrop = 0.3f;
 
     /// What it costs to hide a word and each square unit of it, or all of a button, to be a unit away from the thing, to stand a unit aslant, and below.
-    const float Hidden = 2000, Square = 3, Button = 2500, Far = 14, Aslant = 2, Below = 500;
+    const float Hidden = 2000, Square = 3, Button = 4000, Far = 14, Aslant = 2, Below = 500;
 
     readonly List<Word> words = [];
     readonly List<(Area Place, float Worth)> kept = [];
@@ -77,7 +77,7 @@ sealed class Clearing
             float across = MathF.Max(0, MathF.Max(place.Left - around.Right, around.Left - place.Right)), up = MathF.Max(0, MathF.Max(place.Bottom - around.Top, around.Bottom - place.Top));
             float cost = Far * (across + up) + Aslant * MathF.Abs(place.Centre.X - thing.Centre.X) + (place.Centre.Y < thing.Centre.Y ? Below : 0);
             if (cost >= least) return;
-            cost += CostOf(place) + Hidden * Outside(place) + CostOf(place, thing, 3) + CostOf(place, hand.Finger, 1) + CostOf(place, hand.Fist, 1);
+            cost += CostOf(place) + Hidden * Outside(place) + CostOf(place, around, 3) + CostOf(place, hand.Finger, 1) + CostOf(place, hand.Fist, 1);
             if (cost < least) (best, least) = (place, cost);
         }
     }

@@ -17,7 +17,7 @@ public sealed partial class UITutorialCursor
     Vector2 thing;
 
     /// Units round the thing that what marks it takes, with some air.
-    internal float Border => buttonFocus is { Active: true } ? 14 : emptyTileFocus.Object.Active ? 40 : 10;
+    internal float Border => _mode == Mode.DRAG ? 70 : emptyTileFocus.Object.Active ? 40 : 14;
 
     /// What it points at, in units of its canvas.
     internal Area Thing => PlaceOf(_mode == Mode.DRAG ? dragEnd : clickTargetWorldPosition, thing);
