@@ -24,18 +24,18 @@ public sealed partial class BattleUIManager
     public static void ShowToastMessage(ToastMessageType type, string text)
     {
         var toasts = ToastMessageManager.Instansce;
-        toasts.Ceiling = CeilingOf(toasts);
+        if (Canvas.Of(toasts.Object) is { } canvas) toasts.Ceiling = CeilingOn(canvas);
         if (type == ToastMessageType.COUNT_DOWN) toasts.ToastMessage(type, text, ToastMessageItemAlign.Center, default);
         else toasts.ToastMessage(type, text, ToastMessageItemAlign.Top, MessagePlace);
         toasts.Ceiling = float.NegativeInfinity;
     }
 
-    /// The lowest edge of what hangs from above where messages lie.
-    static float CeilingOf(ToastMessageManager toasts)
+    /// The lowest edge of what hangs from above where messages lie, in units below a canvas's upper edge.
+    public static float CeilingOn(Canvas canvas)
     {
-        float lowest = float.NegativeInfinity;
-        if (Canvas.Of(toasts.Object) is not { Object.Box: { } screen } canvas || !Matrix3x2.Invert(canvas.ToWindow, out var back)) return lowest;
-        foreach (var panel in toasts.App.All<UpperPanel>())
+        var (lowest, screen) = (float.NegativeInfinity, canvas.Object.Box!);
+        if (!Matrix3x2.Invert(canvas.ToWindow, out var back)) return lowest;
+        foreach (var panel in canvas.App.All<UpperPanel>())
         {
             var place = Canvas.AreaOf(panel.Object).In(back);
             if (place is { Width: > 0, Centre.Y: > 0, Left: < Column, Right: > -Column }) lowest = MathF.Max(lowest, screen.Size.Y / 2 - place.Bottom + Air);

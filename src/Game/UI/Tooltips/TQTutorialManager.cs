@@ -63,10 +63,22 @@ public sealed class TQTutorialManager : MonoSingleton<TQTutorialManager>
         cost = cursor.CostIn(room);
         said = default;
         if (!tip.Object.Active) return;
+        if (now.Start is { } from) KeepWay(from.Centre - now.Thing.Centre);
         tip.Object.Box!.RebuildNow();
         said = room.FindPlace(tip.Object.Box.Size, now.Thing, cursor.Border, cursor.Hand);
         cost += room.CostOf(said);
         tip.Object.Position = new(said.Corner - canvas.Object.Box!.Corner, 0);
+    }
+
+    /// Where the hand passes by when it pulls.
+    void KeepWay(Vector2 back)
+    {
+        const int steps = 6;
+        for (int i = 1; i <= steps; i++)
+        {
+            var (way, hand) = (back * i / steps, cursor.Hand.Finger.With(cursor.Hand.Fist));
+            room.Keep(new(hand.Left + way.X, hand.Bottom + way.Y, hand.Right + way.X, hand.Top + way.Y), 1);
+        }
     }
 
     static bool IsSame((Area Thing, Area? Start, string Words, Vector2 Window) one, (Area Thing, Area? Start, string Words, Vector2 Window) other) =>

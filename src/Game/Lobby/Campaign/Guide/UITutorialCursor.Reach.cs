@@ -6,7 +6,7 @@ public sealed partial class UITutorialCursor
 
     /// What it costs, beside what is hidden, that it is the other hand, that it comes from above, that it touches elsewhere than at a corner, and
     /// each unit that the window cuts off. Of the finger nothing may be cut.
-    const float Other = 300, Above = 700, Elsewhere = 100, Cut = 9, CutFinger = 2000;
+    const float Other = 300, Above = 700, Elsewhere = 100, Cut = 25, CutFinger = 2000;
 
     /// The finger, and the hand behind it, from the fingertip. Y up.
     static readonly Area finger = new(-6, -30, 18, 2), fist = new(-6, -88, 70, -26);
