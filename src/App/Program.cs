@@ -33,6 +33,7 @@ catch (Exception error) when (error is FormatException or CryptographicException
     return 1;
 }
 
+OwnConsole.Close();
 Task<ServerHost>? servers = null;
 int result = Window.Show("Morvale: Strict Bed Rest", host, app =>
 {

@@ -16,7 +16,7 @@ public sealed class BattleRuleTests : IDisposable
     [Fact]
     public void EachFaultOfTheBattleIsNamed()
     {
-        shop.Write("texts/a.tsv", "key\ten\tko\n").Draw("ui/pip", "viewBox=\"0 0 9 9\"", "").Draw("ui/door", "viewBox=\"0 0 9 9\"", "");
+        shop.Write("texts/a.tsv", "key\ten\tko\nHELLO\tHello\t안녕\nNEEDS\t[ENCODED]|pip|A door\t[ENCODED]|pip|문\nTHREE\t3\t3\n").Draw("ui/pip", "viewBox=\"0 0 9 9\"", "").Draw("ui/door", "viewBox=\"0 0 9 9\"", "");
         shop.Write("prefabs/Units/pip.xml", "<thing/>");
         shop.Rows("TOWER", Tower + "id=1000 towerType=DOOR level=0 maxbuildcount=-1 nextTowerId=1001 towerResource=door", Tower + "id=1001 towerType=DOOR level=2",
             Tower + "id=1200 towerType=ATTACK level=2 hp=0 atkSpd=1 acc=1 nextTowerId=1100 maxbuildcount=1", Tower + "id=1100 towerType=ATTACK level=3 atkSpd=1 atkRange=1 acc=1 nextTowerId=1101",
@@ -29,6 +29,8 @@ public sealed class BattleRuleTests : IDisposable
         shop.Rows("AI_PLAYER", Bot + "id=0 sleep=0 behaviorDelay=0", Bot + "id=1 buildPriority=ATTACK|PHARMACY", Bot + "id=3 specialTowerPriority=ToolKit");
         shop.Rows("BUFF", Buff + "id=1 buffBuildDiscount=0.1");
         shop.Rows("BUFF_BOX", "id=1 boxType=RANDOM");
+        shop.Rows("BATTLE_ALERT", "battleMode=1 no=1 messageType=5 locMessage=HELLO", "battleMode=1 no=2 messageType=5 locMessage=NEEDS", "battleMode=1 no=3 messageType=3 locMessage=HELLO",
+            "battleMode=1 no=4 messageType=3 locMessage=THREE", "battleMode=1 no=5 messageType=6 locMessage=HELLO");
         shop.Rows("TOWER_ADDON", "towerType=DOOR addOnType=REVIVE", "towerType=DOOR addOnType=REVIVE fixCount=2");
 
         Assert.Equal(
@@ -40,6 +42,8 @@ public sealed class BattleRuleTests : IDisposable
             "AI_PLAYER.tsv:3  buildCount: how many of PHARMACY?",
             "AI_PLAYER.tsv:3  buildPriority: there is no PHARMACY",
             "AI_PLAYER.tsv:4  specialTowerPriority: bots cannot build ToolKit",
+            "BATTLE_ALERT.tsv:2  messageType: BATTLE_REQUIRE_TOWER shows a drawing and what belongs to it, and nothing of a plain text",
+            "BATTLE_ALERT.tsv:4  messageType: COUNT_DOWN shows only figures",
             "BUFF.tsv:2  buffBuildDiscount, buffUpgradeDiscount: only numbers below 0 make it cheaper",
             "BUFF_BOX.tsv:2  buffBoxItemIds: the box is empty",
             "CHARACTER.tsv:2  levelTableId: a broken bed takes 100 health, which a patient must not survive",

@@ -45,10 +45,12 @@ sealed class Workshop : IDisposable
     }
 
     /// The faults, without the folder's own path.
-    public string[] Build()
+    public string[] Build() => Build(new ArtRecipe(), new TableRecipe(), new TextRecipe(), new WordRecipe(), new MapRecipe());
+
+    public string[] Build(params Recipe[] recipes)
     {
         var report = new Report();
-        Builder.Build(Content, Results, report, [new ArtRecipe(), new TableRecipe(), new TextRecipe(), new WordRecipe(), new MapRecipe()]);
+        Builder.Build(Content, Results, report, recipes);
         return report.Faults.Distinct().Select(fault => fault.ToString().Replace(Content + Path.DirectorySeparatorChar, "").Replace('\\', '/'))
             .Order(StringComparer.Ordinal).ToArray();
     }

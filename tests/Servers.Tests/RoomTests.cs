@@ -82,6 +82,24 @@ public sealed class RoomTests : IDisposable
         ResponseMultiPlayRanking.Body List() => night.Ask<ResponseMultiPlayRanking>("multiplayranking/list", two, new { multiPlayId = 1 }).body;
     }
 
+    /// Nobody else can have seen it. Whoever was there to the end must have.
+    [Theory]
+    [InlineData(5, 40)]
+    [InlineData(11, 9)]
+    public async Task WhatSomebodyBeatsAfterHisLastRoommateLeftCounts(int minutesTogether, int expected)
+    {
+        var room = Create();
+        Start(room, one, 1);
+        Start(room, two, 2);
+        night.Now += TimeSpan.FromMinutes(minutesTogether);
+        night.Server.Left(room.id, two);
+        await night.Server.Store.Later(static () => true); // in its turn
+        night.Ask<ResponseEndMultiPlay>(Complete, two, new { roomId = room.id, multiPlayResult = 2, room.token, playtime = 200, multiPlayRecord = new { bossKillCount = 9, totalBossKillCount = 9 } });
+        night.Now += TimeSpan.FromMinutes(11 - minutesTogether);
+        night.Ask<ResponseEndMultiPlay>(Complete, one, Report(room, 40));
+        Assert.Equal((expected, 9), (Stored(one).Item1, Stored(two).Item1));
+    }
+
     [Fact]
     public void ClassesPayInTheirOrderAndEachWeekAgain()
     {

@@ -1,5 +1,6 @@
 using Dev;
 using Engine;
+using Shared;
 using ZP.Game.Battle.Logic;
 
 namespace WindowTests;
@@ -125,6 +126,81 @@ public sealed class FairRoomTests : RoomNight
             Assert.Equal(isProtected, monster.IsAlive());
         });
         Assert.Empty(ann.Errors);
+    }
+
+    /// Little by little it would come to much.
+    [Fact]
+    public void NobodyMakesMoney()
+    {
+        WardMember ann = ward.Enter("Ann"), bob = ward.Enter("Bob");
+        Begin(1);
+        ward.LieDown();
+        Give(bob.Id, 5000, 1000);
+        var side = ann.Battle.GetPlayer(bob.Id)!;
+        var row = ann.Ask(() => TowerDataManager.Instance.FindObject((int)TowerDataManager.Instance.categoryDictionary[TOWER_CATEGORY.ATTACK][0].id));
+        var tile = bob.Side.OwnedTiles!.Values.First(static node => !node.HasTileOwner);
+        bob.Do(() => bob.Battle.OrderBuild(bob.Side, row, tile, row.costGold, row.costEnergy));
+        int id = tile.tileOwner;
+        Until("It is not built.", () => ann.Battle.FindObject(id) != null);
+        var turret = (TowerObject)ann.Battle.FindObject(id)!;
+
+        // A sale brings what the menu offers for it.
+        bob.Do(() => bob.Handler.RefundRPCEventCall(bob.Id, id, row.costGold, 0));
+        Pass(10);
+        Assert.NotNull(ann.Battle.FindObject(id));
+
+        // At each upgrade he says to have a little more left than before.
+        long before = side.playerGold;
+        for (int i = 0; i < 6; i++)
+        {
+            bob.Do(() => bob.Handler.Object.Get<RelayView>().Call("Upgrade", RelayTarget.Master, bob.Id, id, turret.templateID, side.playerGold + 100, side.playerEnergy, false));
+            Pass(5);
+        }
+        Assert.InRange(side.playerGold - before, 100, 250);
+        bob.Do(() => bob.Handler.RefundRPCEventCall(bob.Id, id, row.costGold / 2, 0));
+        Until("He cannot sell it.", () => ann.Battle.FindObject(id) == null);
+    }
+
+    /// Over a long line blows and upgrades come to each machine in another order.
+    [Fact]
+    public void ATowerIsAsWholeAsOnTheMastersBoard()
+    {
+        WardMember ann = ward.Enter("Ann"), bob = ward.Enter("Bob");
+        Begin(1);
+        ward.LieDown();
+        Give(bob.Id, 5000, 100);
+        var door = bob.Side.linkedDoorObject[0];
+        int id = door.GetObjectID();
+        bob.Do(() => bob.Battle.OrderUpgrade(bob.Side, bob.Side.linkedBedObject!, 0, 0));
+        Until("The bed stays as it is.", () => ann.Battle.GetPlayer(bob.Id)!.linkedBedObject!.templateID == bob.Side.linkedBedObject!.templateID);
+        Pass(5); // he hears of it
+        bob.Do(() => Assert.True(bob.Battle.OrderUpgrade(bob.Side, door, 0, 0)));
+        ann.Do(() => ann.Handler.DamageTargetRPC(0, id, ann.Battle.enemyPlayerID, 100, DamageOption.None));
+        Pass(10);
+        Assert.Equal((door.templateID, door.MaxHP, door.MaxHP), (ann.Battle.FindObject(id)!.templateID, ann.Battle.FindObject(id)!.NowHP, door.NowHP));
+
+        // One that fell here alone stands again.
+        bob.Do(() => door.ReduceHP(0, door.MaxHP));
+        Assert.False(door.IsAlive());
+        Pass(200);
+        Assert.True(door is { towerState: TowerState.Complete } && door.IsAlive());
+    }
+
+    /// Behind the cover he may leave, and by and by it ends by itself. Then he reads why.
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void WhoeverNeverLoadsKeepsNobody(bool leaves)
+    {
+        SlowAnswers slow = null!;
+        WardMember ann = ward.Enter("Ann"), bob = ward.Enter("Bob", through: servers => slow = new(servers, "multiplay/start"));
+        ward.Gather(1, ann, bob);
+        ann.Do(ann.Room.StartGame);
+        Until("Ann does not wait.", () => slow.Waiting > 0 && ann.Ask(static () => App.Current.Only<TQMultiplayCampaign>()) is { loadingObject.Active: true });
+        Pass(100);
+        if (leaves) ann.Do(() => App.Current.GoBack());
+        Until("Ann waits for ever.", () => ann.App.Scene.Name == "TQMainScene");
+        Assert.InRange(ann.App.Clock.Real, 0, leaves ? 20 : 90);
     }
 
     /// He is out again before the game server says that he may begin.

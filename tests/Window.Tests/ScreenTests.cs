@@ -92,6 +92,20 @@ public sealed class ScreenTests
         }
     }
 
+    /// What a popup names can be pressed in each of its states.
+    [Fact]
+    public void KeysBeginWhereAPopupSays()
+    {
+        var faults = new List<string>();
+        Visit(720, 1280, TQLanguageType.EN, static screen => screen.Contains("Desk") || screen.Contains("Stall"), (screen, app) =>
+        {
+            app.Focus.Begin();
+            if (PopupManager.Instance.popupItems.Count > 0 && app.Focus.At?.ComponentList.Exists(static part => part is IMain { IsMain: true }) != true)
+                faults.Add($"{screen}: keys begin at {app.Focus.At?.Path}");
+        });
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
+    }
+
     static void Visit(int width, int height, TQLanguageType language, Func<string, bool> isWanted, Action<string, App> look)
     {
         using var app = new App(new() { Content = Repository.Content, Graphics = new NoCard(width, height) }) { Logged = static (_, _) => { } };

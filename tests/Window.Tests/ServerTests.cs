@@ -51,7 +51,7 @@ public sealed class ServerTests : IDisposable
         var player = root.player;
         player.Setup(Get<ResponseLogin>(done => game.LoginGuest(account.accountId, TQLanguageType.EN, false, done)));
         Assert.False(player.isNull);
-        Assert.Equal((200, 30), (player.currency.chip, player.stamina.stamina));
+        Assert.Equal((0, 200, 30), (player.currency.chip, player.GetOwned(TQCostType.Chip, -1), player.stamina.stamina)); // the day's gift is still to be shown
         Get<ResponseMailReceive>(done => game.MailReceiveAll(done)).body.Update(player);
         Assert.Equal((100, 50), (player.currency.freeCash, player.stamina.stamina));
         Get<ResponsePurchaseCost>(done => game.ShopPurchaseCost(4, 1, done)).body.Update(player);

@@ -20,7 +20,7 @@ static class Shot
         var player = new Option<string>("--player") { Description = "who plays a battle meanwhile", DefaultValueFactory = static _ => "" }.AcceptOnlyFromAmong([.. BattleCommand.Players, "hand", "pupil"]);
         var count = new Option<int>("--count") { Description = "several pictures, numbered", DefaultValueFactory = static _ => 1 };
         var every = new Option<double>("--every") { Description = "seconds between them", DefaultValueFactory = static _ => 0.1 };
-        var press = new Option<string>("--press") { Description = "what is pressed before, by text or id, one after the other: +10K,toggle", DefaultValueFactory = static _ => "" };
+        var press = new Option<string>("--press") { Description = "what is pressed before, one after the other: a text, an id, at:X:Y in units from the upper left, or wheel:N for notches down", DefaultValueFactory = static _ => "" };
         var tools = new Option<bool>("--tools") { Description = "with servers and the debug tools" };
         var account = new Option<bool>("--account") { Description = "in the lobby of a new player, over real servers; NAME may be a popup's class" };
         var command = new Command("shot", "takes the picture of a scene, a prefab or a popup") { name, file, size, state, after, language, player, count, every, press, tools, account };
@@ -54,7 +54,7 @@ static class Shot
 
     /// After so many seconds of game time, which pass as fast as they can. A battle may have a scripted player. A state is a file that builds on the screen's:
     /// "home-shop" is the state "shop" of "home". More pictures than one are numbered, and so many seconds apart.
-    /// What is to be pressed before the first one is named by its text or its id, one after the other.
+    /// What is to be pressed before the first one is named one after the other.
     /// With an account the picture is that of a new player in the lobby, over real servers; the name may be that of a popup's class.
     /// The result is the exit code; faults go to the error output.
     public static int Run(string name, string file, (int Width, int Height) size, string state = "", double after = 0.5,
@@ -68,7 +68,7 @@ static class Shot
         using var app = new App(new() { Graphics = card.Graphics, Content = Folders.Content, Data = data, Network = house?.Network ?? Internet.Instance });
         app.Logged = (level, text) =>
         {
-            if (level == LogLevel.Info) return;
+            if (level == LogLevel.Info || account && text.EndsWith(SignIn.Arrival)) return;
             if (level == LogLevel.Error) faults++;
             Console.Error.WriteLine(text);
         };

@@ -11,6 +11,9 @@ static class SignIn
 {
     const double Frame = 1 / 60.0;
 
+    /// What the root says of every lobby that opens after the start: it is no second start.
+    public const string Arrival = "TQRootV2 는 이미 초기화 되어 있습니다.";
+
     /// To the lobby.
     public static void Run(App app, TQLanguageType language)
     {

@@ -12,7 +12,7 @@ public interface ITurns { bool Turn(Vector2 way); }
 
 /// The way through an interface for keyboard and gamepad, wherever there is something to press. Tab and the shoulder buttons go on and
 /// back, arrows, cross and stick to what lies on that side; Enter, Space and A press as the pointer does. Only what the pointer could
-/// press counts, so a popup keeps the focus inside.
+/// press counts. Whatever opens over the rest says so, and keeps the keys inside.
 public sealed class Focus(App app)
 {
     /// The stick counts as pushed, and as let go.
@@ -24,8 +24,8 @@ public sealed class Focus(App app)
     /// Units: further than anything can be.
     const float Endless = 1e6f;
 
-    /// Popups over one another whose openers are remembered.
-    const int Deep = 8;
+    /// Frames in which what has just opened still writes its rows.
+    const int Writing = 4;
 
     /// What was chosen, where it was, and what it lay in, the nearest first.
     sealed record Spot(SceneObject One, Vector2 Place, List<SceneObject> Around)
@@ -43,32 +43,37 @@ public sealed class Focus(App app)
 
     readonly List<SceneObject> found = [];
 
-    /// What was chosen when something opened over it, the latest last.
-    readonly List<Spot> covered = [];
+    /// What lies over the rest, the latest last, and what was chosen when it opened.
+    readonly List<(SceneObject Over, Spot? Before)> open = [];
 
-    Spot? at;
+    /// What is chosen, and what was before something that has closed since.
+    Spot? at, before;
 
-    /// Somebody pointed at it, and the player pressed something else.
-    SceneObject? refused;
+    /// Somebody pointed at it before the last press: the player did it, or wants something else.
+    SceneObject? settled;
 
     Key held;
     bool isPushed, isByKeys;
-    long steered;
+    long steered, openedAt;
 
     /// What the player has chosen by keys; none while he uses the pointer.
     public SceneObject? At => at is { IsLost: false, One: { Exists: true, ActiveInTree: true } one } ? one : null;
 
-    /// He chose it by keys, and has not taken to the pointer since.
-    public bool IsByKeys => isByKeys;
+    /// This lies over the rest until it is switched off. The keys begin at what it is there for, and go back when it closes.
+    public void Open(SceneObject over)
+    {
+        int known = open.FindIndex(one => one.Over == over);
+        var chosen = known < 0 ? before ?? at : open[known].Before;
+        if (known >= 0) open.RemoveAt(known);
+        open.Add((over, chosen));
+        (at, before, openedAt) = (null, null, app.Clock.Frames);
+    }
 
-    /// Chooses what a page, or a part of it, is there for; else its first. False where there is nothing yet.
-    public bool Begin(SceneObject? within = null)
+    /// Chooses what somebody points at or the page is there for, else its first.
+    public void Begin()
     {
         Find();
-        if (within != null) found.RemoveAll(one => !IsIn(one, within));
-        if (found.Count == 0) return false;
-        Go(First());
-        return true;
+        if (found.Count > 0) Go(First());
     }
 
     /// The stick, arrows and cross belong to whoever asks, in this frame and the next.
@@ -76,7 +81,7 @@ public sealed class Focus(App app)
     {
         steered = app.Clock.Frames;
         var way = app.Keys.Direction;
-        if (way != default) (at, isByKeys) = (null, true); // he walks: nothing is chosen
+        if (way != default) (at, before, isByKeys) = (null, null, true); // he walks: nothing is chosen
         return way;
     }
 
@@ -85,15 +90,24 @@ public sealed class Focus(App app)
     /// The player took to the pointer.
     internal void Leave()
     {
-        (at, isByKeys) = (null, false);
-        covered.Clear();
+        (at, before, isByKeys) = (null, null, false);
+        for (int i = 0; i < open.Count; i++) open[i] = (open[i].Over, null);
     }
 
     /// Something was switched off.
     internal void Lose()
     {
         at?.Lose();
-        foreach (var spot in covered) spot.Lose();
+        before?.Lose();
+        for (int i = open.Count - 1; i >= 0; i--)
+        {
+            var (over, chosen) = open[i];
+            chosen?.Lose();
+            if (over.ActiveInTree) continue;
+            open.RemoveAt(i);
+            if (i < open.Count) open[i] = (open[i].Over, chosen); // it opened the next one, and is gone before that
+            else before = chosen;
+        }
     }
 
     /// As one reads, and round at the ends.
@@ -121,9 +135,10 @@ public sealed class Focus(App app)
             case Key.Enter or Key.Space or Key.PadA when held == Key.None:
                 if (At is { } chosen && app.Pointer.Reaches(chosen))
                 {
-                    refused = null;
+                    var earlier = settled;
+                    settled = null;
                     Find();
-                    refused = PointedAt is { } shown && shown != chosen ? shown : null;
+                    settled = PointedAt ?? earlier;
                     held = key;
                     app.Pointer.PressOn(chosen);
                 }
@@ -139,9 +154,8 @@ public sealed class Focus(App app)
         app.Pointer.HostReleased();
     }
 
-    /// What took the place of a row or switch has the choice next, else what somebody points at, and what was chosen before a popup when
-    /// that closes. A popup that opens has it on its last button: that is the main one. It can be told by the cover around it, which
-    /// closes it.
+    /// What took the place of a row or switch has the choice next, else what somebody points at, what was chosen before something that
+    /// closed, and what the page is there for.
     internal void Frame(Vector2 stick)
     {
         if (isPushed && stick.Length() < LetGo) isPushed = false;
@@ -153,53 +167,27 @@ public sealed class Focus(App app)
         if (!isByKeys || held != Key.None || app.Clock.Frames % 8 != 0) return;
         if (app.Keys.Focus is { } typing && typing.Object != At) at = SpotOf(typing.Object);
         if (At is { } now && (app.Pointer.Reaches(now) || IsScrolledAway(now))) return;
-        if (app.Clock.Frames - steered <= 1)
-        {
-            at = null; // he walks
-            return;
-        }
+        if (app.Clock.Frames - steered <= 1) (at, before) = (null, null); // he walks
+        if (at == null && before == null && open.Count == 0 || app.Clock.Frames - openedAt < Writing) return;
         Find();
-        if (found.Count == 0) return;
-        if (Successor() is { } next) { Go(next); return; }
-        bool isAsked = IsAsked;
-        if (at == null && !isAsked) return; // he walked until now, and chose nothing yet
-        if (at != null) covered.Add(at);
-        if (covered.Count > Deep) covered.RemoveAt(0);
-        var place = at?.Place ?? Vector2.Zero;
-        Go(Main ?? (isAsked ? found[^1] : Nearest(found, place)!));
+        if (found.Count > 0) Go(SuccessorOf(at) ?? PointedAt ?? SuccessorOf(before) ?? Main ?? (at == null ? found[0] : Nearest(found, at.Place)!));
     }
 
-    /// A cover lies over all else, behind a popup that may fill the window itself.
-    bool IsAsked => app.Pointer.Lies(Vector2.One, IsCover) && app.Pointer.Lies(Window - Vector2.One, IsCover);
+    SceneObject? PointedAt => found.Find(one => one != settled && one.ComponentList.Exists(static part => part is IMain { IsPointedAt: true }));
 
-    bool IsCover(SceneObject one) => one.Box != null && Pointer.Hears(one, Hook.Clicked) && AreaOf(one) is var area && area.Width * area.Height > Window.X * Window.Y * 0.9f;
+    SceneObject? Main => found.Find(IsMain);
 
-    SceneObject? PointedAt => found.Find(one => one != refused && one.ComponentList.Exists(static part => part is IMain { IsPointedAt: true }));
+    static bool IsMain(SceneObject one) => one.ComponentList.Exists(static part => part is IMain { IsMain: true });
 
-    SceneObject? Main => PointedAt ?? found.Find(static one => one.ComponentList.Exists(static part => part is IMain { IsMain: true }));
+    /// Where whoever takes to the keys begins.
+    SceneObject First() => PointedAt ?? Main ?? found[0];
 
-    /// Where whoever takes to the keys begins: where nothing else is said, a popup's main button is its last.
-    SceneObject First() => Main ?? (IsAsked ? found[^1] : found[0]);
-
-    SceneObject? Successor()
+    /// Itself, or in the smallest thing around it that has anything left what that is there for, else the nearest.
+    SceneObject? SuccessorOf(Spot? spot)
     {
-        if (at != null && SuccessorOf(at) is { } near) return near;
-        if (PointedAt is { } shown) return shown;
-        for (int i = covered.Count - 1; i >= 0; i--)
-        {
-            if (SuccessorOf(covered[i]) is not { } before) continue;
-            covered.RemoveRange(i, covered.Count - i);
-            return before;
-        }
-        return null;
-    }
-
-    /// Itself, or the nearest in what it lay in.
-    SceneObject? SuccessorOf(Spot spot)
-    {
-        if (!spot.IsLost && found.Contains(spot.One)) return spot.One;
+        if (spot == null || !spot.IsLost && found.Contains(spot.One)) return spot?.One;
         foreach (var around in spot.Around)
-            if (Nearest(found.Where(one => IsIn(one, around)), spot.Place) is { } near) return near;
+            if (found.FindAll(one => IsIn(one, around)) is { Count: > 0 } left) return left.Find(IsMain) ?? Nearest(left, spot.Place);
         return null;
     }
 
@@ -212,12 +200,11 @@ public sealed class Focus(App app)
         return false;
     }
 
-    /// What fills the window holds everything, popups too, and says nothing about a place.
+    /// A canvas and what opened over the rest say nothing about a place.
     Spot SpotOf(SceneObject one)
     {
         var around = new List<SceneObject>();
-        for (var above = one.Parent; above?.Box != null && AreaOf(above) is var area && area.Width * area.Height < Window.X * Window.Y * 0.9f; above = above.Parent)
-            around.Add(above);
+        for (var above = one.Parent; above != null && above.Own<Canvas>() == null && !open.Exists(cover => cover.Over == above); above = above.Parent) around.Add(above);
         return new(one, AreaOf(one).Centre, around);
     }
 
@@ -261,7 +248,7 @@ public sealed class Focus(App app)
 
     internal void Go(SceneObject one)
     {
-        (at, isByKeys) = (SpotOf(one), true);
+        (at, before, isByKeys) = (SpotOf(one), null, true);
         if (one.Own<TextField>() is { } field) field.Focus();
         else app.Keys.Focus = null;
         if (one.FindAbove<Scroll>() is not { Content: not null } scroll || Canvas.PlaceOf(scroll.Object) is not { } view || !Matrix3x2.Invert(view, out var back)) return;
@@ -272,11 +259,13 @@ public sealed class Focus(App app)
         scroll.To(scroll.Offset + new Vector2(scroll.Horizontal ? apart.X : 0, scroll.Vertical ? -apart.Y : 0));
     }
 
-    /// All that can be pressed now, and what a list would bring into sight.
+    /// All that can be pressed now, and what a list would bring into sight. What opened last may still lie below something else.
     void Find()
     {
         found.Clear();
         Layout.Settle(app);
+        for (int i = open.Count - 1; i >= 0 && found.Count == 0; i--) Gather(open[i].Over);
+        if (open.Count > 0) return;
         foreach (var view in app.Painter.Sorted)
             if (view is Canvas { World: null } canvas) Gather(canvas.Object);
     }
@@ -318,13 +307,13 @@ public sealed class Focus(App app)
         return one.Top > other.Bottom + slack && one.Right <= other.Left + MathF.Min(one.Width, other.Width) * Overlap;
     }
 
-    /// Not what fills most of the window: a touch there means beside everything else.
+    /// Not what fills most of the window: a touch there means beside everything else, unless it is all that there is to do.
     bool IsForPressing(SceneObject one)
     {
         if (one.Box == null || one.Own<Button>() is { On: false } || one.Own<Toggle>() is { Able: false }) return false;
         if (!Pointer.Hears(one, Hook.Clicked) && one.Own<TextField>() == null && one.Own<Slider>() == null) return false;
         var area = AreaOf(one);
-        return area is { Width: > 1, Height: > 1 } && area.Width * area.Height < Window.X * Window.Y * 0.4f;
+        return area is { Width: > 1, Height: > 1 } && (area.Width * area.Height < Window.X * Window.Y * 0.4f || IsMain(one));
     }
 
     /// It lies in a list that can be scrolled to it.

@@ -62,13 +62,6 @@ public sealed partial class Pointer(App app)
         return Hearing(TopAt(Area.Of(box).In(place).Centre), Hook.Clicked | Hook.Pressed) == one;
     }
 
-    /// Something of this kind lies there, in front or behind, in the frontmost view that has anything there.
-    internal bool Lies(Vector2 pixel, Predicate<SceneObject> kind)
-    {
-        TopAt(pixel);
-        return probe.Exists(kind);
-    }
-
     /// What can be seen at a place belongs to an object.
     internal bool IsOnTop(SceneObject one, Vector2 pixel)
     {

@@ -23,6 +23,9 @@ public interface IRewardGettingLayer
     /// UseTreatment: the balances on the screen rise only as the things land there.
     void Show(List<EntityItemActionResult>? rewards, Action? onClose, bool useTreatment) => onClose?.Invoke();
 
+    /// What the player has just asked for: he need not ask again.
+    void Collect(List<EntityItemActionResult>? rewards, Action? onClose) => Show(rewards, onClose, useTreatment: true);
+
     /// As a reward of this kind is shown.
     void Show(int byRewardId, List<EntityItemActionResult>? rewards, Action? onClose, bool useTreatment) => onClose?.Invoke();
 }

@@ -7,6 +7,7 @@ public sealed partial class TQPlayer
     /// Takes what a login brought. Whatever is absent stays as it was: a second login brings only what may have changed.
     public void Setup(ResponseLogin reply)
     {
+        mainSceneEvent.TakeRewarded(this);
         var body = reply.body;
         serverInfo = body.serverInfo;
         publicId = body.publicId;

@@ -58,7 +58,7 @@ public sealed partial class GameServer
 
         foreach (var member in room.members.Where(one => one.hasReported))
             if (member == own) Credit(turn, room, own);
-            else if (Math.Min(member.seen, room.Score) > member.counted && Store.Read<PlayerData>(PlayerKind, member.accountId) is { } other)
+            else if (Math.Min(member.seen, room.Score(turn.Time)) > member.counted && Store.Read<PlayerData>(PlayerKind, member.accountId) is { } other)
             {
                 var his = new Turn(this, other, default, turn.Now);
                 Credit(his, room, member);
@@ -66,7 +66,7 @@ public sealed partial class GameServer
                 Store.Write(PlayerKind, other.accountId, other);
             }
         Store.Write(Rooms, room.id, room);
-        KeepTeam(room);
+        KeepTeam(room, room.Score(turn.Time));
 
         // While others are still to tell, the player sees what it will be if they agree.
         return room.members.TrueForAll(one => one.hasReported) ? ranking : Reached(ServerJson.Read<EntityPlayerMultiplayRanking>(ServerJson.Write(ranking)), own.seen);
@@ -74,7 +74,7 @@ public sealed partial class GameServer
 
     void Credit(Turn turn, Room room, Room.Member member)
     {
-        int score = Math.Min(member.seen, room.Score);
+        int score = Math.Min(member.seen, room.Score(turn.Time));
         if (score <= member.counted) return;
         turn.Count("TEAM_BOSS_KILL_WEEK", score - member.counted);
         member.counted = score;
@@ -90,11 +90,11 @@ public sealed partial class GameServer
     }
 
     /// The best team of a ward is shown to everybody.
-    void KeepTeam(Room room)
+    void KeepTeam(Room room, int score)
     {
-        if (room.Score == 0 || Store.Top(Teams(room.multiPlayId), 1) is [var best] && best.Value >= room.Score && best.Player != room.id) return;
-        var team = new EntityMultiplayRankingTeam { multiPlayId = room.multiPlayId, score = (short)room.Score, teamPlayers = [.. room.members.Select(one => one.player)] };
-        Store.Set(Teams(room.multiPlayId), room.id, room.Score, ServerJson.Write(team));
+        if (score == 0 || Store.Top(Teams(room.multiPlayId), 1) is [var best] && best.Value >= score && best.Player != room.id) return;
+        var team = new EntityMultiplayRankingTeam { multiPlayId = room.multiPlayId, score = (short)score, teamPlayers = [.. room.members.Select(one => one.player)] };
+        Store.Set(Teams(room.multiPlayId), room.id, score, ServerJson.Write(team));
     }
 
     EntityPlayerMultiplayRanking Reached(EntityPlayerMultiplayRanking ranking, int score)

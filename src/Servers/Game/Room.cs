@@ -17,18 +17,17 @@ public sealed class Room
     public long createdTime;
     public List<Member> members = [];
 
-    /// Milliseconds between those who saw a night to the same end.
+    /// Milliseconds between those who saw the same end of a night.
     const long Together = 30_000;
 
-    /// What the team did, as far as those agree who stayed to the end: two of them must have seen it, if two did.
-    public int Score
+    /// What the team did, as far as its members agree: two of them must have seen it, if there were two. What somebody beat after all
+    /// others had left, nobody else can have seen.
+    public int Score(long now)
     {
-        get
-        {
-            long end = members.Select(one => one.End).DefaultIfEmpty().Max();
-            int[] seen = [.. members.Where(one => one.End > end - Together).Select(one => one.seen).OrderDescending()];
-            return seen.ElementAtOrDefault(seen.Length > 1 ? 1 : 0);
-        }
+        if (members.Count == 0) return 0;
+        int agreed = members.Select(static one => one.seen).OrderDescending().ElementAtOrDefault(members.Count > 1 ? 1 : 0);
+        var last = members.MaxBy(one => one.End(now))!;
+        return members.TrueForAll(one => one == last || one.End(now) < last.End(now) - Together) ? Math.Max(agreed, last.seen) : agreed;
     }
 
     public sealed class Member
@@ -45,7 +44,7 @@ public sealed class Room
         /// When he was out of the room. 0: he is still there.
         public long leftTime;
 
-        internal long End => leftTime == 0 ? long.MaxValue : leftTime;
+        internal long End(long now) => leftTime == 0 ? now : leftTime;
     }
 }
 

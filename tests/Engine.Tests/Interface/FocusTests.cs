@@ -81,6 +81,7 @@ public sealed class FocusTests : IDisposable
         Tap(Key.Tab);
         var cover = stage.Put("cover", 0, 0, 720, 1280);
         cover.Add<Button>().onClick += () => clicked.Add("cover");
+        stage.App.Focus.Open(cover);
         Button("yes", 0, 200, cover);
         stage.Frames(0.3);
         Assert.Equal("yes", At);
@@ -92,7 +93,25 @@ public sealed class FocusTests : IDisposable
         Assert.Equal(["yes", "below"], clicked);
     }
 
-    /// Also for whoever had the pointer in his hand until then, and where the popup's own picture hides the cover behind it.
+    /// Such as a popup behind a reward that is still shown.
+    [Fact]
+    public void WhatOpensBelowSomethingElseWaits()
+    {
+        SceneObject below = stage.Put("below", 0, 0, 720, 1280), above = stage.Put("above", 0, 0, 720, 1280);
+        above.Add<Button>();
+        Button("take", 0, 0, above);
+        Button("next", 0, 0, below);
+        stage.App.Focus.Open(above);
+        Tap(Key.Tab);
+        stage.App.Focus.Open(below);
+        stage.Frames(0.3);
+        Assert.Equal("take", At);
+        above.Destroy();
+        stage.Frames(0.3);
+        Assert.Equal("next", At);
+    }
+
+    /// Also for whoever had the pointer in his hand until then.
     [Theory]
     [InlineData(Key.Enter)]
     [InlineData(Key.Tab)]
@@ -100,11 +119,11 @@ public sealed class FocusTests : IDisposable
     public void PopupsBeginAtTheirMainButton(Key key)
     {
         Button("below", 0, 0);
-        stage.Put("cover", 0, 0, 720, 1280).Add<Button>();
-        var page = stage.Put("page", 0, 0, 720, 1280);
-        page.Add<Picture>();
+        var page = stage.Put("page", 0, 0, 300, 600);
         Button("leave", -100, -200, page);
-        Button("next", 100, -200, page);
+        Button("next", 100, -200, page).Own<Button>()!.IsMain = true;
+        Button("info", 100, -250, page);
+        stage.App.Focus.Open(page);
         stage.App.Pointer.Press(new(1, 1));
         stage.App.Pointer.Release();
         stage.Frame();
@@ -156,6 +175,26 @@ public sealed class FocusTests : IDisposable
         Assert.Equal(chosen, At);
     }
 
+    /// Also when he has pressed something in a popup since.
+    [Fact]
+    public void WhoWentHisOwnWayComesBackToIt()
+    {
+        Button("shown", 0, -300).Add<Hint>();
+        var settings = Button("settings", 0, 0);
+        stage.Frames(0.1);
+        stage.App.Focus.Go(settings);
+        Tap(Key.Enter);
+        var popup = stage.Put("popup", 0, 0, 720, 1280);
+        popup.Add<Button>();
+        Button("language", 0, 100, popup);
+        stage.App.Focus.Open(popup);
+        stage.Frames(0.3);
+        Tap(Key.Enter);
+        popup.Destroy();
+        stage.Frames(0.3);
+        Assert.Equal(("settings language", "settings"), (string.Join(' ', clicked), At));
+    }
+
     /// Also a switch that is two buttons in one place, of which one is seen.
     [Fact]
     public void PopupsGiveBackWhatWasChosenBelow()
@@ -164,7 +203,6 @@ public sealed class FocusTests : IDisposable
         var off = Button("off", 0, 100, panel);
         Button("other", 0, 0, panel);
         Button("close", 0, -100, panel);
-        Tap(Key.Tab);
         Tap(Key.Tab);
         Assert.Equal("off", At);
         off.Active = false;
@@ -184,6 +222,7 @@ public sealed class FocusTests : IDisposable
         {
             var cover = stage.Put(name, 0, 0, 720, 1280);
             cover.Add<Button>();
+            stage.App.Focus.Open(cover);
             return cover;
         }
     }

@@ -33,6 +33,45 @@ public class EndTests
         Assert.Empty(battle.Players);
     }
 
+    sealed class Clawless : UnitSkill
+    {
+        public Clawless(Battle battle, UnitSkillHolder holder) : base(battle, new(), holder) => activateTiming = UnitState.Die;
+
+        public override SkillUseResult ActivateSkill() => throw new InvalidOperationException("It has no claws");
+    }
+
+    sealed class Service : IAttributionService
+    {
+        public readonly List<string> Heard = [];
+        public bool IsStopped => false;
+
+        public void Start(string devKey, string appId, bool isDebug, Action<string, string> onAnswer) { }
+        public void Stop(bool isStopped) { }
+        public void SetSharingFilter(params string[] partners) { }
+        public void Send(string eventName, IReadOnlyDictionary<string, string> eventValues) =>
+            Heard.Add($"{eventName} {eventValues["tq_region"]} {eventValues["tq_ex_cause"]} {eventValues["tq_ex_cause_value"]}");
+    }
+
+    /// It dies all the same, and those who look after the game hear why.
+    [Fact]
+    public void AMonsterWhoseLastSkillFailsIsReported()
+    {
+        using var bench = Bench(60);
+        bench.Start();
+        var service = new Service();
+        TQRootV2.Instance.appsFlyerManager = new SceneObject("reports").Add<TQAppsFlyerManager>(manager => manager.service = service);
+        TQRootV2.Instance.appsFlyerManager.Init(new() { useAppsFlyer = true });
+        bench.Run(2.2);
+        var monster = bench.Battle.Enemy!.GetFirstUnit()!;
+        var skills = monster.unitAI!.UnitSkillHolder!;
+        skills.installedSkills.Insert(0, new Clawless(bench.Battle, skills));
+        bench.Battle.DieProcess(monster.GetObjectID());
+        for (int i = 0; i < 3; i++) bench.App.Frame(1 / 30.0);
+        Assert.Equal([$"tq_rpc_fail CAMPAIGN It has no claws {new InvalidOperationException().HResult}"], service.Heard);
+        Assert.True(monster.DieProcessDone);
+        Assert.Single(bench.Errors);
+    }
+
     [Fact]
     public void TheCameraGoesNearAndComesBack()
     {

@@ -74,6 +74,31 @@ public sealed class LessonPanelTests : IDisposable
         Assert.Equal("", Tip);
     }
 
+    /// To the pay of each lesson, to the board, into the menu, through what is explained, and to the next pay.
+    [Fact]
+    public void KeysAloneFollowTheLessons()
+    {
+        var (focus, row) = (stage.Bench.App.Focus, TowerDataManager.Instance.FindObject(BenchRows.Turret));
+        (row.menuGroup, row.maxbuildcount) = (TOWER_MENU_GROUP.BASIC, 5);
+        Wait(0.1f);
+        stage.Bench.App.Keys.Tap(Key.Tab);
+        string way = "";
+        for (int i = 0; i < 6; i++)
+        {
+            Wait(3);
+            way += focus.At switch
+            {
+                { } at when at == Panel.btnNextBg.Object => "pay ",
+                { } at when at.Own<BoardKeys>() != null => "board ",
+                { } at when at.Own<UIBattleCostButton>() != null => "price ",
+                { } at when at.FindAbove<PopupBatlePlayerGuide>() != null => "guide ",
+                var at => $"{at?.Path} "
+            };
+            stage.Bench.App.Keys.Tap(Key.Enter);
+        }
+        Assert.Equal("pay board price guide pay board ", way);
+    }
+
     /// But not for somebody who has left.
     [Theory]
     [InlineData(25, true)]

@@ -18,10 +18,27 @@ public partial class TextKeyTests
         Assert.All(asked, key => Assert.Contains(key, texts));
     }
 
+    /// Who plays in another language reads no English, not even on the first picture.
+    [Fact]
+    public void NoScreenOfTheGameHasWordsOfItsOwn()
+    {
+        string prefabs = Path.Combine(Root(), "content/prefabs");
+        string[] forUsAlone = [.. new[] { "gallery", "tools", "samples", "Popups/PopupSample" }.Select(name => Path.Combine(prefabs, name))];
+        var found = Directory.GetFiles(prefabs, "*.xml", SearchOption.AllDirectories).Where(file => !forUsAlone.Any(file.StartsWith))
+            .SelectMany(file => Words().Matches(File.ReadAllText(file)).Select(match => $"{Path.GetFileName(file)}: {match.Value.Trim()}"));
+        Assert.Equal([], found);
+    }
+
     static string Root([CallerFilePath] string file = "") => Path.GetFullPath(Path.Combine(Path.GetDirectoryName(file)!, "../../.."));
 
     [GeneratedRegex("""
         "([\w]+)"\)?\.Get(Error)?ML\(
         """)]
     private static partial Regex Key();
+
+    /// Keys and samples are no words.
+    [GeneratedRegex("""
+        \s(text|label)="[^"@{]*[A-Za-z]{2,}[^"]*"
+        """)]
+    private static partial Regex Words();
 }

@@ -74,6 +74,23 @@ public class ListTests
         Assert.Equal(rest, scroll.Offset);
     }
 
+    [Theory]
+    [InlineData(0, 2, 0)]
+    [InlineData(0, 7, 350)]
+    [InlineData(50, 52, 5000)]
+    [InlineData(50, 7, 700)]
+    [InlineData(0, 99, 9550)]
+    public void AnItemIsBroughtIntoViewByTheShortestWay(int from, int item, float offset)
+    {
+        using var stage = new ListStage(Column);
+        var list = stage.List<MVList>();
+        list.SetData(Numbers(100));
+        list.SetCurrentFirstRenderItemIndex(from);
+        list.BringIntoView(item);
+        stage.Frames(90);
+        Assert.Equal(offset, stage.List<Scroll>().Offset.Y, 1f);
+    }
+
     [Fact]
     public void NewDataCanKeepThePosition()
     {

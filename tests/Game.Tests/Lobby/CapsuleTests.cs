@@ -81,8 +81,10 @@ public sealed class CapsuleTests : ShopStage
         Assert.Equal(150, Owner.Currency.chip);
     }
 
-    [Fact]
-    public void EnoughGoldenCoinsTurnItToGold()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void EnoughGoldenCoinsTurnItToGold(bool isByKeys)
     {
         Owner.Inventory.Upsert(new() { id = 2, count = 7 });
         var machine = Popups.OpenPopup<PopupCapsuleMachine>();
@@ -95,7 +97,12 @@ public sealed class CapsuleTests : ShopStage
         Until(() => machine.isPlaying);
         hub.Screen.Wait(machine.playDurationSec + 4);
         Assert.Equal((true, 90), (machine.gettingCover.Active, Owner.Currency.chip)); // it waits for a touch
-        hub.Screen.Click(machine.gettingCover);
+        if (!isByKeys) hub.Screen.Click(machine.gettingCover);
+        for (int i = 0; isByKeys && i < 2; i++)
+        {
+            hub.App.Keys.Tap(Key.Enter); // the first one chooses
+            hub.Screen.Wait(0.2);
+        }
         hub.Screen.Wait(3);
         Assert.Equal(150, Owner.Currency.chip);
     }

@@ -89,6 +89,21 @@ public sealed class GuideTests : LobbyStage
         }
     }
 
+    /// He has something left to spend there, and knows the way.
+    [Theory]
+    [InlineData(1, "MAIN_LAB NEWBIE_GUIDE_009")]
+    [InlineData(2, "MAIN_START NEWBIE_GUIDE_002")]
+    public void TheLabCallsUntilSomethingHasGrownThere(int level, string hint)
+    {
+        CostDataManager.Instance.Fill(new TQ.DataAsset.RawData.CostJsonData { costId = 3, slot = 1, costType = (int)TQCostType.PassiveStatPoint, costTypeValue = -1, amount = 1 });
+        PlayerPassiveStatDataManager.Instance.Fill([.. Enumerable.Range(1, 3).Select(static level => new TQ.DataAsset.RawData.PlayerPassiveStatJsonData { statId = 1, level = level, nextCostId = 3, locValueUnit = "N/A" })]);
+        Player.Set(won: 1);
+        var player = TQRootV2.Instance.player;
+        player.currency.Set(player, new() { passiveStatPoint = 5 });
+        player.passiveStats.Set(player, [new() { statId = 1, level = level }]);
+        Assert.Equal(hint, Hint);
+    }
+
     [Fact]
     public void WhatHasOpenedIsShownOnce()
     {

@@ -83,6 +83,25 @@ public sealed class HomeTests : LobbyStage
         Assert.Equal(("CHALLENGE_INVALID_CAMP_ID", 1), (((PopupConfirm)Popups.popupItems[^1]).txtContent.Value, scene.SceneDepth));
     }
 
+    /// Until rooms are open the player reads how many cards come along.
+    [Theory]
+    [InlineData(0, false, false, false)]
+    [InlineData(1, false, false, true)]
+    [InlineData(1, true, false, true)]
+    [InlineData(2, true, true, false)]
+    public void TheChosenDeckIsSeenBeforeTheNight(int won, bool hasCards, bool hasDeck, bool hasHint)
+    {
+        DeckRows.Fill();
+        Player.Set(won);
+        var player = TQRootV2.Instance.player;
+        player.skillCards.Set(player, [new() { cardId = 1, level = 1, totalCount = 2 }]);
+        player.skillCardDeckPresets.SetCurrentStatus(new() { slotCount = 2, presetCount = 1, currentPresetId = 1 });
+        player.skillCardDeckPresets.Set(player, [new() { presetId = 1, cards = hasCards ? [1] : [] }]);
+        Home.OnEnterBattle();
+        Assert.Equal((hasDeck, hasHint), (Home.contentBattle.skillCardView.Active, Home.contentBattle.deckHint!.Active));
+        Assert.Equal((hasCards ? "MODE_DECK_CARDS" : "MODE_DECK_HINT").GetML("1"), Home.contentBattle.txtDeckHint!.Value);
+    }
+
     [Fact]
     public void OfTwoModesTouchedInARowOnlyTheSecondOpens()
     {

@@ -63,7 +63,7 @@ public sealed class PriceButtonTests : LobbyStage
         button.active = false; // its owner decides, whatever the player has
         hub.Screen.Click(button.Object);
         Assert.Equal(["True", "False"], heard);
-        TQRootV2.Instance.player.Stamina.Stamina.offset += 1;
+        TQRootV2.Instance.player.Stamina.Stamina.Refund(1);
         TQRootV2.Instance.player.TriggerChangedCost(TQCostType.Stamina);
         Assert.Equal(button.colorNormalLabel, button.costValue.Colour);
     }

@@ -81,6 +81,29 @@ public sealed class WardDoorTests : ShopStage
         Assert.Equal([PlayType.ENEMY_RUN], layer.battlePlayTypeTagView.itemContainer.All<UIBattlePlayTypeTagItem>().Select(static tag => tag.playType));
     }
 
+    /// However long the game stood still, and also where the click comes before the next ward is drawn.
+    [Theory]
+    [InlineData(10, 1)]
+    [InlineData(3600, 2)]
+    [InlineData(2 * 3600, 1)]
+    [InlineData(27 * 3600, 2)]
+    public void JoinEntersTheWardThatIsShown(int pause, int expected)
+    {
+        double now = Now / 1000 / 86400 * 86400;
+        Morvale.Net.MVServerTimeManager.Instance.DeviceTime = () => now;
+        Owner.multiStamina.Set(Owner, new() { freeStamina = 1 });
+        var layer = Come();
+        now += pause;
+        foreach (int frames in (int[])[0, 1])
+        {
+            for (int i = 0; i < frames; i++) App.Frame(0.01);
+            string shown = layer.txtPublicMapName.Value;
+            layer.JoinPublic();
+            Assert.StartsWith($"#{TQRoomManager.Instance!.selectedCampaignData!.id}", shown);
+        }
+        Assert.Equal(expected, TQRoomManager.Instance!.selectedCampaignData!.id);
+    }
+
     [Fact]
     public void WhatWasLeftBehindIsHandedOutOnce()
     {

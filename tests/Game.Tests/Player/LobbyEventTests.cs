@@ -31,6 +31,19 @@ public sealed class LobbyEventTests : IDisposable
         Assert.Equal((12, false), (player.currency.chip, lobby.HasRewardedResponses));
     }
 
+    /// Its answer came late, and he has bought something since: what is older must not bring the price back, nor be counted before it is shown.
+    [Fact]
+    public void WhatANightBroughtIsNotUndoneByALaterAnswer()
+    {
+        ItemDataManager.Instance.Fill(new TQ.DataAsset.RawData.ItemJsonData { id = 1, itemType = (int)ITEM_TYPE.CHIP, isHidden = "N" });
+        player.currency.Set(player, new() { chip = 100 });
+        lobby.AddRewardedResponses(Reward(140, (1, 40)));
+        new ResponsePurchaseCost { body = { effectToPlayer = new() { currency = new() { chip = 80 } } } }.Apply(player);
+        Assert.Equal((40, 80, true), (player.currency.chip, player.GetOwned(TQCostType.Chip, -1), lobby.HasRewardedResponses));
+        Assert.Equal(40, Assert.Single(lobby.ApplyRewarded(player, merge: false)).amount);
+        Assert.Equal((80, false), (player.currency.chip, lobby.HasRewardedResponses));
+    }
+
     [Theory]
     [InlineData(10, "1:10 1:10 1:5 2:10 1:3")]
     [InlineData(0, "1:25 2:10 1:3")]

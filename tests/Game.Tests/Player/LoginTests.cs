@@ -53,14 +53,33 @@ public sealed class LoginTests : IDisposable
         Assert.Equal((false, true, false), (lobby.requiredVisitMainShop, lobby.requiredTodaySpecialShop, lobby.requiredEventShop));
     }
 
-    /// As after a lost connection.
+    /// Until he is shown it, no counter tells of it; he can pay with it all the same.
+    [Theory]
+    [InlineData(50, 20, 0, 30)]
+    [InlineData(50, 20, 10, 30)]
+    [InlineData(50, 20, 45, 30)]
+    public void AGiftIsCountedWhenItIsHandedOver(int all, int gift, int paid, int before)
+    {
+        const int Chips = 40;
+        ItemDataManager.Instance.Fill(new ItemJsonData { id = Chips, itemType = (int)ITEM_TYPE.CHIP, isHidden = "N" });
+        var one = new TQPlayer();
+        one.Setup(Reply($$"""{"publicId":"P2","nickname":"Ann","currency":{"chip":{{all}}},"itemDetails":[{"itemId":{{Chips}},"amount":{{gift}}}]}"""));
+        Assert.Equal((before, true, false), (one.Currency.chip, one.HasCost(TQCostType.Chip, -1, all), one.HasCost(TQCostType.Chip, -1, all + 1)));
+        Assert.True(one.UseCost(TQCostType.Chip, -1, paid));
+        Assert.Equal(Math.Max(0, before - paid), one.Currency.chip);
+        one.Setup(Reply("""{"publicId":"P2","nickname":"Ann","itemDetails":[]}""")); // he signs in again meanwhile
+        Assert.Equal(gift, Assert.Single(one.LoginInfo.HandOver(one)).amount);
+        Assert.Equal((all - paid, false), (one.Currency.chip, one.LoginInfo.hasReceivedReward));
+    }
+
+    /// As after a lost connection. The gift still waits.
     [Fact]
     public void ASecondOneLeavesWhatItDoesNotTell()
     {
         var characters = player.Characters;
         player.Setup(Reply("""{"publicId":"P1","nickname":"Pip","currentCampaign":{"maxCampaignId":2,"selectedCharacterId":1000},"itemDetails":[]}"""));
         Assert.Equal((50, 2, 6, 9999), (player.Currency.chip, player.Characters.GetAllItems().Count, player.Inventory.GetCount(5), player.newbieLevel));
-        Assert.Equal((1000, false, 3), (characters.SelectedCharacter!.characterId, player.LoginInfo.hasReceivedReward, player.LoginInfo.loginInfo!.currentRewardStep));
+        Assert.Equal((1000, true, 3), (characters.SelectedCharacter!.characterId, player.LoginInfo.hasReceivedReward, player.LoginInfo.loginInfo!.currentRewardStep));
     }
 
     [Theory]

@@ -61,6 +61,24 @@ public sealed class SavedTests : IDisposable
         Assert.Equal(1000, Player.characters.SelectedCharacter!.characterId);
     }
 
+    /// The server tells of it only once.
+    [Fact]
+    public void AGiftThatNobodySawWaitsForTheNextRun()
+    {
+        Restart("A");
+        Player.loginInfo.Set(Player, null, [new() { itemId = 40, amount = 200 }]);
+        Saved.Apply(Player);
+        Restart("B");
+        Assert.False(Player.loginInfo.hasReceivedReward);
+        Restart("A");
+        Saved.Apply(Player); // he signs in again
+        Assert.Equal((40, 200), (Assert.Single(Player.loginInfo.rewardedItems!).itemId, Player.loginInfo.rewardedItems![0].amount));
+        Player.loginInfo.HandOver(Player);
+        Saved.UpdateGifts(Player.loginInfo);
+        Restart("A");
+        Assert.False(Player.loginInfo.hasReceivedReward);
+    }
+
     [Fact]
     public void HowABattleWentOutlivesTheApplication()
     {

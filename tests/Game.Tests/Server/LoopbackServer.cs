@@ -51,6 +51,14 @@ sealed class LoopbackServer : IDisposable
     /// A record in its envelope.
     public Reply Send<T>(string path, T record) => new(ServerJson.Write(new ResponseEncrypted { message = encryptor.Encrypt(path, ServerJson.Write(record)) }));
 
+    /// What the one request of this path held, whatever else was asked.
+    public string Sent(string path)
+    {
+        var sent = Requests.Where(asked => asked.Path == path).ToArray();
+        Assert.True(sent.Length == 1, $"'{path}' came {sent.Length} times among: {string.Join(' ', Requests.Select(static asked => asked.Path))}");
+        return sent[0].Plain;
+    }
+
     public void Dispose() => all.TryRemove(port, out _);
 
     Task<HttpResponseMessage> Hear(HttpRequestMessage message, CancellationToken end)

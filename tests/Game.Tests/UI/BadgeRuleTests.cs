@@ -125,6 +125,26 @@ public sealed class BadgeRuleTests : IDisposable
         Assert.False(Ask(type, value, value2, text, text2));
     }
 
+    /// They come and go with the clock, whatever the game does meanwhile. A box that comes after the player looked at the shelves is news.
+    [Fact]
+    public void MarksFollowTheClock()
+    {
+        double now = 1000;
+        Morvale.Net.MVServerTimeManager.Instance.DeviceTime = () => now;
+        player.ShopProducts.Update([new() { paymentType = PaymentType.Cost, productId = 1, limitTime = new() { startTime = 2_000_000, endTime = 3_000_000 } }]);
+        player.Announcements.Update([new() { id = 1, startDate = 2_000_000, endDate = 3_000_000 }]);
+        player.Mails.Set(player, [new() { mailId = 1, hasExpireTime = true, expireTime = 3_000_000 }]);
+        Assert.Equal((false, false, true), (Ask(GETTABLE_CARD_BOX), Ask(ANNOUNCEMENT), Ask(MAIL_NEW)));
+        now = 2500;
+        Assert.Equal((true, true, true), (Ask(GETTABLE_CARD_BOX), Ask(ANNOUNCEMENT), Ask(MAIL_NEW)));
+        player.MainSceneEvent.isViewedBoxPass = true;
+        Assert.False(Ask(GETTABLE_CARD_BOX));
+        player.ShopProducts.Update([new() { paymentType = PaymentType.Cost, productId = 1, limitAlwaysActionRecord = new() { isConditionSatisfied = true } }]);
+        Assert.True(Ask(GETTABLE_CARD_BOX));
+        now = 90_000;
+        Assert.Equal((false, false, false), (Ask(GETTABLE_CARD_BOX), Ask(ANNOUNCEMENT), Ask(MAIL_NEW)));
+    }
+
     /// What lists of all things tell goes when the player has been there; each thing keeps its own.
     [Fact]
     public void BadgesGoWhenThePlayerHasLooked()

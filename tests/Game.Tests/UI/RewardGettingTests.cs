@@ -43,6 +43,18 @@ public sealed class RewardGettingTests : IDisposable
     }
 
     [Fact]
+    public void WhatWasAskedForNeedsNoSecondTouch()
+    {
+        Player.Currency.Set(Player, new() { chip = 43 });
+        Overlay.Collect([Got(Chips, 23)], () => told++);
+        Assert.Equal((20, true), (Player.Currency.chip, Overlay.cover.Active));
+        stage.Screen.Wait(0.5);
+        Assert.Equal((true, false), (Overlay.cover.Active, Overlay.rewardViewComment.Active));
+        stage.Screen.Wait(2);
+        Assert.Equal((43, false, false, 1), (Player.Currency.chip, Overlay.cover.Active, Overlay.IsGiving, told));
+    }
+
+    [Fact]
     public void WithNothingToSeeTheCallerGoesOn()
     {
         Player.Currency.Set(Player, new() { chip = 50 });

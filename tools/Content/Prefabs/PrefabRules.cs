@@ -1,5 +1,6 @@
 using System.Reflection;
 using Engine;
+using ZP.Game.Common;
 
 namespace Content;
 
@@ -18,6 +19,7 @@ static class PrefabRules
                 if (particular.Contains(option.type))
                     yield return ($"the mark {option.type} is never seen: it needs an n, or somebody who sets it",
                         !held.Contains(mark) && (option.value.IntValue < 0 || option.type == TQBadgeType.GAMEVENT_MISSION_REWARDABLE));
+        if (one is PopupItem) yield return ("this popup has no main=\"1\": where does whoever plays by keys begin?", !one.Object.All<IMain>(inactiveToo: true).Exists(static part => part.IsMain));
         if (one is Button button)
             foreach (var other in one.Object.Components)
                 if (other != one && HearsClicks(other.GetType()) && other.GetType().GetField(nameof(Button.onClick))?.GetValue(other) is EventBase { BoundCount: 0 })

@@ -57,7 +57,10 @@ public sealed partial class UseRecipe : Recipe
 
     static IEnumerable<string> Files(string content, string pattern) => Directory.EnumerateFiles(content, pattern, SearchOption.AllDirectories).Order(StringComparer.Ordinal);
 
-    static bool IsIn(string content, string file, string folder) => Path.GetRelativePath(content, file).Replace('\\', '/').StartsWith(folder + "/", StringComparison.Ordinal);
+    /// Whichever way the system writes its paths.
+    internal static bool IsIn(string content, string file, string folder) => Plain(file).StartsWith($"{Plain(content).TrimEnd('/')}/{folder}/", StringComparison.Ordinal);
+
+    static string Plain(string path) => path.Replace('\\', '/');
 
     [GeneratedRegex("<inc [^>]*?\\bf=\"([^\"]+)\"")]
     private static partial Regex Included();

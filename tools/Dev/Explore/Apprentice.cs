@@ -6,14 +6,16 @@ namespace Dev;
 /// A new player who presses what the hand in the lobby shows, plays the nights to which it leads, and closes whatever opens by itself.
 sealed class Apprentice(LobbyStage stage)
 {
-    /// Frames in which the hand comes to its place.
-    const int Glance = 50;
+    /// Frames in which the hand comes to its place, and glances for which it may let him look round.
+    const int Glance = 50, Patience = 3;
 
     /// It points without a word.
     const string Hand = "the hand";
 
     /// Frames that a night may take.
     const int Longest = 60_000;
+
+    int idle;
 
     /// What the hand said, in its order, and the popups between.
     public List<string> Heard { get; } = [];
@@ -34,7 +36,7 @@ sealed class Apprentice(LobbyStage stage)
             if (done()) return true;
             if (!stage.IsInLobby) Sleep();
             else if (TQRewardGettingLayer.Instance is { rewardViewComment.Active: true } gifts) Press("rewards", gifts.rewardViewComment);
-            else if (TQRewardGettingLayer.Instance.cover.Active || App.Only<TQMainScene>()!.layerReady.GetActive()) continue;
+            else if (TQRewardGettingLayer.Instance.IsGiving || App.Only<TQMainScene>()!.layerReady.GetActive()) continue;
             else if (TQTutorialManager.Instance is { cursor.Object.ActiveInTree: true } hand)
             {
                 Looks?.Invoke(hand.tip.txtLabel.Value);
@@ -45,13 +47,14 @@ sealed class Apprentice(LobbyStage stage)
             else if (Top is PopupBuyProduct wanted && Heard[^1] is (['"', ..] or Hand)) Press("buys", wanted.costButton.Object);
             else if (Top is PopupScenarioCutScene { btnSkip.Active: false }) continue;
             else if (Top is { } popup) Close(popup);
-            else return false;
+            else if (++idle > Patience) return false;
         }
         return false;
     }
 
     void Press(string what, SceneObject one)
     {
+        idle = 0;
         if (Heard.LastOrDefault() != what) Heard.Add(what);
         Pupil.Press(one);
     }

@@ -34,6 +34,9 @@ sealed class LobbyStage : IDisposable
             Graphics = graphics, Content = Folders.Content, Data = Path.Combine(folder, "player"), Network = new DirectNetwork(servers), Browser = address => Opened.Add(address)
         }) { Logged = Hear };
         turn = App.Use();
+        var watch = new SceneObject("counters");
+        watch.KeepAcrossScenes();
+        watch.Add<CounterWatch>();
         SignIn(language);
 
         void Hear(LogLevel level, string text)

@@ -87,6 +87,7 @@ public sealed class TQAdDummyView : Component
     public void Show(TQDummyAd adObject)
     {
         _adObject = adObject;
+        App.Focus.Open(Object);
         txtLabel.Value = adObject.adUnitId == "" ? "" : adObject.adUnitId;
         Refresh();
     }

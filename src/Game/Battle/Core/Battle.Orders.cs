@@ -4,7 +4,14 @@ public partial class Battle
     /// False when it may not. A gift is a card's, which uses it up.
     public bool OrderBuild(BattlePlayer side, TowerData tower, GameMapNode place, long costGold, long costEnergy, bool isGift = false)
     {
-        if (place.HasTileOwner || !side.CanBuildTower(tower, costGold, costEnergy, Seat.BuildLimit(side, tower))) return false;
+        int limit = Seat.BuildLimit(side, tower);
+        foreach (var waiting in BattleEventManager.Waiting)
+        {
+            if (waiting is not MakeTowerEvent paid) continue; // it stands from the next frame on
+            if (paid.Place == place.coordinate) return false;
+            if (limit > 0 && paid.Side == side.playerID && paid.TowerId == tower.id) limit--;
+        }
+        if (place.HasTileOwner || !side.CanBuildTower(tower, costGold, costEnergy, limit)) return false;
         Seat.Build(side, tower, place, costGold, costEnergy, isGift);
         return true;
     }
@@ -31,11 +38,13 @@ public partial class Battle
     /// Its side gets what the tower is still worth, once.
     public bool OrderSell(TowerObject tower, long gold, long energy)
     {
-        if (tower.isSold || GetPlayer(tower.ownedPlayerID) is not { } side) return false;
+        if (!Stands(tower) || GetPlayer(tower.ownedPlayerID) is not { } side) return false;
         Seat.Sell(side, tower, gold, energy);
         return true;
     }
 
-    /// A lost tower stands for another second: an upgrade would be paid for nothing.
-    static bool CanStillUpgrade(TowerObject tower) => tower.towerState != TowerState.Destroy && tower.towerTemplate.nextTowerId != -1;
+    bool CanStillUpgrade(TowerObject tower) => Stands(tower) && tower.towerTemplate.nextTowerId != -1;
+
+    /// What is sold or lost can be seen for up to a second longer: nobody pays for it any more.
+    bool Stands(TowerObject tower) => !tower.isSold && tower.IsAlive() && tower.towerState != TowerState.Destroy && FindObject(tower.GetObjectID()) == tower;
 }

@@ -74,6 +74,10 @@ public partial class Battle
             SetDirectionNode(monster.Location);
             (lastBossObject, lastDieEnemyUnitTemplateId) = (monster, monster.templateID);
         }
-        catch (Exception error) { ReportFailure(error); }
+        catch (Exception error)
+        {
+            Survive(monster, error);
+            Report(error);
+        }
     }
 }

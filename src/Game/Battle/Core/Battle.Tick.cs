@@ -65,7 +65,7 @@ public partial class Battle
         catch (Exception error)
         {
             Survive(this, error);
-            if (isWon) Try(() => Report(error));
+            if (isWon) Report(error);
             SetProcess(isWon ? BattleProcess.Victory : BattleProcess.Defeat);
         }
         return true;
@@ -91,8 +91,8 @@ public partial class Battle
         if (failures.Add((what.GetType(), error.TargetSite))) Log.Error($"{what} failed, and the night goes on", error);
     }
 
-    static void Report(Exception error) => TQAppsFlyer.Create(TQAppsFlyerEventName.tq_rpc_fail).Add(TQAppsFlyerEventParams.tq_region, "CAMPAIGN")
-        .Add(TQAppsFlyerEventParams.tq_ex_cause, error.Message).Add(TQAppsFlyerEventParams.tq_ex_cause_value, error.HResult);
+    static void Report(Exception error) => Try(() => TQAppsFlyer.Create(TQAppsFlyerEventName.tq_rpc_fail).Add(TQAppsFlyerEventParams.tq_region, "CAMPAIGN")
+        .Add(TQAppsFlyerEventParams.tq_ex_cause, error.Message).Add(TQAppsFlyerEventParams.tq_ex_cause_value, error.HResult));
 
     /// Whoever still sleeps at dawn has won.
     void EndByTime()

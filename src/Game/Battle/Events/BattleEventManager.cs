@@ -21,6 +21,8 @@ public sealed class BattleEventManager : IBattleEventManager
         }
     }
 
+    public override IReadOnlyList<BattleEvent> Waiting => battleEvents;
+
     public override void Dispose()
     {
         battleEvents.Clear();

@@ -8,6 +8,8 @@ public sealed class BattleTickEventManager : IBattleEventManager
     /// The next one to run.
     public long NowTick { get; private set; }
 
+    public override IReadOnlyList<BattleEvent> Waiting => [.. battleEvents.Values.SelectMany(static events => events)];
+
     public override void Dispose()
     {
         foreach (var events in battleEvents.Values) events.Clear();

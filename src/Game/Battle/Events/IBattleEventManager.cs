@@ -13,6 +13,9 @@ public abstract class IBattleEventManager
     /// Told of every event that ran, with the queue's time.
     public Action<BattleEvent, float>? Ran { get; set; }
 
+    /// What was queued and has not run yet.
+    public abstract IReadOnlyList<BattleEvent> Waiting { get; }
+
     public abstract void Dispose();
 
     /// 0, 1, 2 … for as long as the queue lives.

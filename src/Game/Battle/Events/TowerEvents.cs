@@ -1,5 +1,9 @@
 public sealed class MakeTowerEvent(Battle owner, int towerOwner, int towerID, MapNodeCoordinate coordinate, bool freeTower) : TQBattleEvent(owner, 0)
 {
+    public int Side => towerOwner;
+    public int TowerId => towerID;
+    public MapNodeCoordinate Place => coordinate;
+
     /// Its own side's cards and everybody's towers hear of it. Monsters and nobody build in silence.
     public override void Excute()
     {

@@ -72,9 +72,6 @@ public partial class TowerObject
         battle!.RemoveTowerEvent(GetObjectID(), 1);
     }
 
-    /// Somebody else's machine takes it away.
-    public void AwaitRemoval() => towerState = TowerState.Destroy;
-
     /// As long as its patient lives.
     bool IsProtected() => abnormalStateHolder?.HasAbnormalState(AbnormalState.Protect) == true && battle!.GetPlayer(ownedPlayerID)?.mainPlayerObject != null;
 }

@@ -28,6 +28,7 @@ public abstract class BattleUIOnMainProcessUI : BattleUI
     public override void Show()
     {
         IsShowed = true;
+        App.Focus.Open(Object);
         if (Object.Active) return;
         Object.Active = true;
         App.Tweens.StopAll(Object);

@@ -5,14 +5,12 @@ public sealed class BoardKeys : Component, ITurns, IMain
 {
     readonly List<MapNodeCoordinate> tiles = [];
     MapNodeCoordinate? at;
-    SceneObject? menu;
 
-    /// A menu opened by keys, or closed: from that frame on the choice follows as soon as it can. Menus write their rows first, and
-    /// a lesson may be done by what was built.
-    long? follows;
-    const int Writing = 4;
+    /// Until the keys were sent to a lesson's pay.
+    bool wasMain = true;
 
-    public bool IsMain => menu == null && BattleUIManager.Instance?.tutorialLayer is not { isActivated: true, view.IsDone: true };
+    /// Not where a lesson is done: its pay comes first.
+    public bool IsMain => Root?.tutorialLayer is not { isActivated: true, view.IsDone: true };
 
     static BattleUIManager? Root => BattleUIManager.Instance;
 
@@ -37,13 +35,12 @@ public sealed class BoardKeys : Component, ITurns, IMain
     protected override void Frame()
     {
         Place();
-        var open = Root?.MainProcessUI is { Object.ActiveInTree: true } panel ? panel.OpenMenu : null;
-        if (open != menu)
+        if (IsMain) wasMain = true;
+        else if (wasMain && App.Focus.At == Object)
         {
-            follows = open == null || App.Focus.At == Object ? App.Clock.Frames + Writing : null;
-            menu = open;
+            wasMain = false;
+            App.Focus.Begin();
         }
-        if (App.Clock.Frames >= follows && (!App.Focus.IsByKeys || App.Focus.Begin(menu))) follows = null;
     }
 
     /// Nowhere while there is nothing to build on.

@@ -104,16 +104,6 @@ public sealed partial class MainProcessUI : BattleUI
         return MainProcessUIType.None;
     }
 
-    public SceneObject? OpenMenu
-    {
-        get
-        {
-            foreach (var menu in mainUIDictionary.Values)
-                if (menu.IsShowed) return menu.Object;
-            return null;
-        }
-    }
-
     /// The one on the selected tile. Says so when it is broken.
     public TowerObject? GetSelectedTower()
     {

@@ -28,6 +28,7 @@ public sealed class EmojiUI : BattleUI
     {
         Initialize();
         Object.Active = true;
+        App.Focus.Open(Object);
         BattleUIManager.Instance?.Battle?.SetHoldMove(true);
     }
 

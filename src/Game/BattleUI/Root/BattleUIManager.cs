@@ -129,6 +129,11 @@ public sealed partial class BattleUIManager : UpdateableMonoScript, IBattleUI
     {
         if (App.Only<TQMultiplayCampaign>()?.OnBackKey() == true) return true;
         if (previewUI.OnBackKey()) return true;
+        if (emojiUI is { IsShowed: true })
+        {
+            emojiUI.Hide();
+            return true;
+        }
         if (mainProcessUI.IsShowed && mainProcessUI.GetActiveUI() != MainProcessUIType.None)
         {
             mainProcessUI.HideAll();

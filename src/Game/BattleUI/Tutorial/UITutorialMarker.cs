@@ -14,6 +14,9 @@ public sealed class UITutorialMarker : Component, IMain
 
     static readonly PerApp<Dictionary<Type, List<UITutorialMarker>>> registry = new(static () => []);
 
+    /// Where the hand went last, and in which frame it was there.
+    static readonly PerApp<(UITutorialMarker? Marker, long Frame)> pointed = new(static () => default);
+
     public Type type;
 
     /// Which one of its type: a tower, a menu's group, a kind of skill.
@@ -28,12 +31,10 @@ public sealed class UITutorialMarker : Component, IMain
     /// Something pointed here.
     public bool triggerValue1;
 
-    long pointedIn = -Moment - 1;
-
     public bool IsMain => false;
 
     /// The hand lies on it, or did a moment ago.
-    public bool IsPointedAt => App.Clock.Frames - pointedIn <= Moment;
+    public bool IsPointedAt => pointed.Value is var (marker, frame) && marker == this && App.Clock.Frames - frame <= Moment;
 
     /// Seen only while a screen is laid out.
     public SceneObject? markerClip;
@@ -64,7 +65,7 @@ public sealed class UITutorialMarker : Component, IMain
         }
     }
 
-    public void PointAt() => pointedIn = App.Clock.Frames;
+    public void PointAt() => pointed.Value = (this, App.Clock.Frames);
 
     protected override void Created()
     {

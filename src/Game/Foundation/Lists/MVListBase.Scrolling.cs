@@ -52,6 +52,16 @@ public abstract partial class MVListBase<T>
         autoScrollTargetPosition = Reachable(GetItemLocalPosition(first));
     }
 
+    /// Goes only as far as it takes to show all of an item.
+    public void BringIntoView(int itemIndex)
+    {
+        Init();
+        float start = MathF.Abs(Along(GetItemLocalPosition(itemIndex))) + lead, end = start + Along(ItemSize(itemIndex)) - Along(gap);
+        float way = MathF.Min(start, MathF.Max(Along(scrollRect.Offset), end - Along(ScrollViewSize())));
+        isAutoScrolling = true;
+        autoScrollTargetPosition = WithLength(default, Math.Clamp(way, 0, Along(scrollRect.Furthest)));
+    }
+
     public void StopScrolling()
     {
         isAutoScrolling = false;

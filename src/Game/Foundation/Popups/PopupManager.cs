@@ -40,6 +40,7 @@ public sealed partial class PopupManager : SingletonComponent<PopupManager>, IPo
         wrapper.Object.MoveUnder(popupParentTrans);
         var popup = Fill<T>(wrapper);
         popupItems.Add(popup);
+        App.Focus.Open(wrapper.Object);
         wrapper.Play(transitionProperties);
         if (!App.Hand.Acts || popup.isUnexpected || closedAt == App.Clock.Frames) wrapper.Startle(isAnswer: !popup.isUnexpected && App.Hand.Waits);
         openedAt = App.Clock.Frames;

@@ -54,23 +54,32 @@ public sealed partial class UILayerMainContentCard
 
     static readonly object NoCard = new();
 
-    /// Scrolls to a card of the inventory, once. False while it is out of sight: nobody should point at it then.
+    /// Those that the player has not looked at yet.
+    void ShowNewCards()
+    {
+        if (cardList.GetDatas()?.FindIndex(static one => one is UIPlayerSkillCardData { playerCard.isNew: true }) is >= 0 and var first) cardList.BringIntoView(first);
+    }
+
+    /// Scrolls to a card of the inventory, once, and only after he has seen what is new. False while it is out of sight: nobody should
+    /// point at it then.
     public bool BringIntoView(int cardId)
     {
         var shown = cardList.GetDatas();
         int at = shown?.FindIndex(one => one is UIPlayerSkillCardData card && card.cardInfo.id == cardId) ?? -1;
         if (at < 0) return true;
-        bool isSeen = cardList.FindListItem(shown![at]) is { } row && IsSeen(row.Object);
-        if (!isSeen && broughtCardId != cardId) cardList.ScrollTo(at);
+        var row = cardList.FindListItem(shown![at])?.Object;
+        if (broughtCardId == cardId || row != null && IsSeen(row, 1)) return row != null && IsSeen(row, 0);
+        if (App.Clock.Real - shownAt < NewsTime) return false;
+        cardList.BringIntoView(at);
         broughtCardId = cardId;
-        return isSeen;
+        return false;
     }
 
-    /// Its middle lies in the list's own rectangle, where nothing cuts it off.
-    bool IsSeen(SceneObject row)
+    /// Its middle lies in the list's own rectangle, where nothing cuts it off, or so much of what is round its middle.
+    bool IsSeen(SceneObject row, float part)
     {
         var (list, one) = (cardList.rectTransform, row.Box!);
-        var middle = MVTransformUtil.TransformToLocalPoint(row, cardList.Object, one.Corner + one.Size / 2) - list.Corner;
-        return middle.Y >= 0 && middle.Y <= list.Size.Y;
+        float middle = MVTransformUtil.TransformToLocalPoint(row, cardList.Object, one.Corner + one.Size / 2).Y - list.Corner.Y, reach = one.Size.Y / 2 * part;
+        return middle - reach >= -1 && middle + reach <= list.Size.Y + 1;
     }
 }

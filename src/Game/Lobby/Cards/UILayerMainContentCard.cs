@@ -9,6 +9,9 @@ using SlotStatus = UIPlayerSkillCardSlotData.Status;
 /// The player's decks, and all cards there are. What is changed here the server hears a little later, or when the player leaves.
 public sealed partial class UILayerMainContentCard : TQMainContent
 {
+    /// Seconds in which a player sees what is new.
+    const float NewsTime = 1.2f;
+
     public MVList presetList, deckCardList;
     public Text txtInvenHeaderAmount;
     public List<UISkillCardSortButton> sortButtons = [];
@@ -26,6 +29,8 @@ public sealed partial class UILayerMainContentCard : TQMainContent
     /// In real seconds; -1: nothing waits.
     double autoPushDeckTime = -1;
 
+    double shownAt;
+
     /// The card to which the list was scrolled for the player; 0: none since he came.
     int broughtCardId;
 
@@ -42,7 +47,7 @@ public sealed partial class UILayerMainContentCard : TQMainContent
     public override void Show()
     {
         base.Show();
-        broughtCardId = 0;
+        (broughtCardId, shownAt) = (0, App.Clock.Real);
         if (_owner == null) return;
         Player.mainSceneEvent.requiredVisitCardInventory = false;
         ClearAutoPushDeckTime();
@@ -51,6 +56,7 @@ public sealed partial class UILayerMainContentCard : TQMainContent
         SelectPreset(current);
         cardListSorter.mode = UIPlayerSkillCardDataSorter.Mode.BASIC;
         SelectDeck(current);
+        ShowNewCards();
         TQAppsFlyer.Create(TQAppsFlyerEventName.af_content_view).Add(TQAppsFlyerEventParams.af_content, "card").Add(TQAppsFlyerEventParams.tq_content_sub, 0);
     }
 

@@ -15,11 +15,12 @@ public sealed class UILayerMainContentBattle : TQMainContentWithPlayerCharacter
     /// On a mode that is open and was never played.
     public SceneObject? newChallenges, newRooms;
 
-    /// The deck. It belongs to rooms.
+    /// The deck, which belongs to rooms.
     public SceneObject skillCardView;
 
-    /// In its place until then: where cards are chosen.
+    /// In its place until then: how many cards come along, or where they are chosen.
     public SceneObject? deckHint;
+    public Text? txtDeckHint;
     public MVAtlasLabel txtPresetNo;
     public MVList skillCardList;
     public Event onMoveToSkillCard = new();
@@ -47,7 +48,9 @@ public sealed class UILayerMainContentBattle : TQMainContentWithPlayerCharacter
         (btnMultiplay.active, multiLock.Active) = (hasRooms, !hasRooms);
         newRooms?.Active = hasRooms && !TQPlayerLocalSavedDataSet.GetInstance().HasSeenOpening(TQMainScene.Rooms);
         skillCardView.Active = hasRooms;
-        deckHint?.Active = !hasRooms;
+        deckHint?.Active = !hasRooms && player.newbieLevel > 1;
+        int cards = player.skillCardDeckPresets.CurrentPreset.GetSkillCards().Count;
+        txtDeckHint?.Value = cards > 0 ? "MODE_DECK_CARDS".GetML($"{cards}") : "MODE_DECK_HINT".GetML();
     }
 
     public override void Hide()

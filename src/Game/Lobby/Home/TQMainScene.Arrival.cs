@@ -46,8 +46,13 @@ public sealed partial class TQMainScene
         isLockOpenRecommendProducts = false;
         // Who comes from his first night gets the day's gift, and nobody sells him anything.
         if (!events.isFirstMainScene || !isFromNight) OpenRecommendProducts();
-        if (!events.isFirstMainScene) return;
+        if (!events.isFirstMainScene)
+        {
+            if (player.loginInfo.hasReceivedReward) PopupManager.Instance.OpenPopup<PopupLoginReward>().Show(false, null); // he signed in again meanwhile
+            return;
+        }
         events.isFirstMainScene = false;
+        layerMain.MarkWhatCanGrow();
         Greet(player);
     }
 
@@ -123,7 +128,7 @@ public sealed partial class TQMainScene
         var items = events.ApplyRewarded(player, merge: false);
         bool sawAd = events.isShowedBattleRewardedAd;
         events.isShowedBattleRewardedAd = false;
-        IRewardGettingLayer.Instance.Show(items, () => OnRewardsClosed(player, sawAd), useTreatment: true);
+        IRewardGettingLayer.Instance.Collect(items, () => OnRewardsClosed(player, sawAd));
     }
 
     void OnRewardsClosed(TQPlayer player, bool sawAd)
@@ -132,9 +137,8 @@ public sealed partial class TQMainScene
         else if (sawAd || !IsTimeForAd(player)) RunPlayerMainSceneEvent();
         else Root.ShowInterstitialAd(() =>
         {
-            bool goesOn = againId > 0; // into the next try: nothing is sold on the way
             RunPlayerMainSceneEvent();
-            if (!goesOn && PopupManager.Instance.popupItems.Count == 0) OfferNoAds(player);
+            if (!isLockOpenRecommendProducts && PopupManager.Instance.popupItems.Count == 0) OfferNoAds(player);
         });
     }
 

@@ -31,8 +31,7 @@ public sealed partial class TQMainScene
         product.isRecommend = false;
         if (!product.IsBuyAvailible) return;
         hasOffered = true;
-        bool isFree = product.product is ProductCostData row && row.GetCost().type == TQCostType.Free;
-        PopupManager.Instance.OpenPopup<PopupRecommendProduct>().Show(product.paymentType, product.productId, (isFree ? "OFFER_FREE" : "COM173").GetML());
+        PopupManager.Instance.OpenPopup<PopupRecommendProduct>().Show(product.paymentType, product.productId, (product.IsFree ? "OFFER_FREE" : "COM173").GetML());
     }
 
     public void OnPurchasedProduct(ITQProduct product) => layerMain.UpdateProductShortcuts();

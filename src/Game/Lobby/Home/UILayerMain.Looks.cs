@@ -36,8 +36,10 @@ public sealed partial class UILayerMain
         if (gear.gearType == GEAR_TYPE.EMBLEM) UpdateEmblem();
     }
 
-    /// What can grow now is to be seen; only a visit takes the mark off.
-    public void OnChangedCost(TQCostType type, string? value)
+    public void OnChangedCost(TQCostType type, string? value) => MarkWhatCanGrow();
+
+    /// It is to be seen, also by who has just come; only a visit takes the mark off.
+    public void MarkWhatCanGrow()
     {
         if (_owner is not { } player) return;
         player.mainSceneEvent.requiredVisitCharacterList |= player.characters.HasLevelUpAble();

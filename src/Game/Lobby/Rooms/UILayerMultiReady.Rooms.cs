@@ -12,12 +12,12 @@ public sealed partial class UILayerMultiReady
 
     static TQRoomManager Room => TQRoomManager.Instance!;
 
-    static bool HasStamina => Player.multiStamina.stamina > 0;
+    static bool HasStamina => Player.HasCost(TQCostType.MultiStamina, -1, 1);
 
     public void JoinPublic()
     {
         if (publicRoomLockedObject.Active) return;
-        if (HasStamina) Enter(MultiPlayRoomReq.PUBLIC, isFree: false);
+        if (HasStamina) Enter(MultiPlayRoomReq.PUBLIC, shownWard);
         else OpenStaminaPopup();
     }
 
@@ -25,11 +25,11 @@ public sealed partial class UILayerMultiReady
 
     public void MakePrivate()
     {
-        if (HasStamina) Enter(MultiPlayRoomReq.CREATE, isFree: false);
+        if (HasStamina) Enter(MultiPlayRoomReq.CREATE, shownWard);
         else OpenStaminaPopup();
     }
 
-    public void MakeFreePrivate() => Enter(MultiPlayRoomReq.CREATE_FREE, isFree: true);
+    public void MakeFreePrivate() => Enter(MultiPlayRoomReq.CREATE_FREE, new TQMultiScenarioChecker(isFree: true).GetMultiPlayCampaignData(true));
 
     public void JoinPrivate()
     {
@@ -71,10 +71,10 @@ public sealed partial class UILayerMultiReady
 
     internal static UISectionViewData Section(string title, params string[] lines) => new(title.GetML(), lines.Select(static line => line.GetML()));
 
-    static void Enter(MultiPlayRoomReq request, bool isFree)
+    static void Enter(MultiPlayRoomReq request, MultiPlayCampaignData? ward)
     {
-        Room.isFreeRoom = isFree;
-        Room.selectedCampaignData = new TQMultiScenarioChecker(isFree).GetMultiPlayCampaignData(isFree);
+        Room.isFreeRoom = request == MultiPlayRoomReq.CREATE_FREE;
+        Room.selectedCampaignData = ward;
         Room.Initialization(request);
     }
 

@@ -30,12 +30,15 @@ public sealed partial class UILayerMultiReady : UILayer
     double remainTime;
     int shownTime = -1;
 
+    /// The one that its doors lead to.
     MultiPlayCampaignData? shownWard;
     long shownKills;
     bool publicRoomOpen = true;
 
     static TQRootV2 Root => TQRootV2.Instance;
     static TQPlayer Player => Root.player;
+
+    static bool HasKillEvent => Player.gameEvents.Find(EntityGameEvent.GameEventType.MultiPlayMaxTotalKillCount) is { isExpired: false };
 
     protected override void Frame()
     {
@@ -44,7 +47,8 @@ public sealed partial class UILayerMultiReady : UILayer
         if (multiScenarioChecker.GetMultiPlayCampaignData(false) != shownWard) UpdatePublicView();
         if ((int)remainTime == shownTime) return;
         shownTime = (int)remainTime;
-        if (Player.missions.GetMission(TeamKills).currentValue != shownKills) Draw(); // the team's last report came after the player's own
+        // The team's last report came after the player's own; the kill event has begun or is over.
+        if (Player.missions.GetMission(TeamKills).currentValue != shownKills || btnBestRecord.Active != HasKillEvent) Draw();
         nextTimeText.Value = "COM169".GetML(MVDateUtil.RemainHourMinSecTime(Math.Max(0, shownTime), useChar: false, wideStyle: true));
     }
 
@@ -132,7 +136,7 @@ public sealed partial class UILayerMultiReady : UILayer
     void DrawKillEvent()
     {
         var mission = Player.gameEvents.GetMultiPlayMaxTotalKillCount();
-        btnBestRecord.Active = Player.gameEvents.Find(EntityGameEvent.GameEventType.MultiPlayMaxTotalKillCount) is { isExpired: false };
+        btnBestRecord.Active = HasKillEvent;
         txtMyKillCount.Value = mission == null ? "-" : $"{mission.currentValue}";
         if (mission?.playerData == null) badgeRankingReward.ClearValue(TQBadgeType.GAMEVENT_MISSION_REWARDABLE);
         else badgeRankingReward.SetValue(TQBadgeType.GAMEVENT_MISSION_REWARDABLE, mission.GameEventId, mission.MissionId);
@@ -150,7 +154,7 @@ public sealed partial class UILayerMultiReady : UILayer
             if (reply.body.missRewards is not [var missed, ..]) return;
             PopupManager.Instance.OpenPopup<PopupMultiMissReward>().Show(missed.missRewardId, missed.createdTime, () => game.MultiPlayMissRewardComplete(missed.roomId, paid =>
             {
-                IRewardGettingLayer.Instance.Show(paid.body.itemDetails, () => { if (!IsGone) Draw(); }, useTreatment: true);
+                IRewardGettingLayer.Instance.Collect(paid.body.itemDetails, () => { if (!IsGone) Draw(); });
             }));
         });
     }

@@ -57,7 +57,7 @@ public sealed class UIMultiplayMissionProgressView : Component
         if (data is not { isRewardable: true } mission) return;
         TQRootV2.Instance.serverApiManager.game.MissionReceiveAlwaysOne(mission.info.missionId, step, reply =>
         {
-            IRewardGettingLayer.Instance.Show(reply.body.itemDetails, () => { if (!IsGone) Draw(); }, useTreatment: true);
+            IRewardGettingLayer.Instance.Collect(reply.body.itemDetails, () => { if (!IsGone) Draw(); });
         });
     }
 

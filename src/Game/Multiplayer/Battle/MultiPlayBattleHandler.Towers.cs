@@ -119,11 +119,15 @@ public sealed partial class MultiPlayBattleHandler
     {
         if (battle.GetPlayer(playerId) is not { } side) return;
         var tower = battle.FindObject(towerObjectId) as TowerObject;
-        if (playerId == OwnId) ResetTowerRpcCall();
+        if (playerId == OwnId)
+        {
+            ResetTowerRpcCall();
+            tower?.Renew(tower.MaxHP); // what was on its way to it had hit it before
+        }
         else
         {
             side.OverrideResources(nowGold, nowEnergy);
-            tower?.UpgradeDone(freeUpgrade);
+            tower?.UpgradeDone(isForced: true); // here it may have fallen already
         }
         if (!TowerDataManager.Instance.ContainsObject(towerTemplateId)) return;
         var row = TowerDataManager.Instance.FindObject(towerTemplateId);

@@ -38,6 +38,7 @@ public sealed class TQMultiplayCampaign : TQBattleScene
         if (Waits && App.Clock.Real - began > Patience)
         {
             began = double.MaxValue;
+            Room.LeftRoomEvent += static () => ToastMessageManager.Instance.ToastMessage(ToastMessageType.WARNING, "ROOM_NEVER_BEGAN".GetML());
             Room.ExitRoom();
         }
         if (Room.doInstantiate || !Room.Relay.IsInRoom || !Room.Relay.IsMaster || Room.loadCount < Room.Relay.Players.Count) return;

@@ -9,7 +9,7 @@ public sealed class TQOffsetValueStamina : TQOffsetValue
     public long lastRecordedStaminaTime { get; private set; }
 
     /// What lies above the cap stays, and does not grow.
-    public override long current => (baseValue >= Cap ? baseValue : Math.Min(Cap, baseValue + Grown)) + offset;
+    public override long owned => baseValue >= Cap ? baseValue : Math.Min(Cap, baseValue + Grown);
 
     /// Seconds until the next point. -1: none is to come.
     public double remainChargeSec => current >= Cap || Period <= 0 ? -1 : Period - Elapsed % Period;

@@ -3,8 +3,16 @@ namespace TQ.Player;
 /// What the player holds by the piece.
 public sealed class TQPlayerInventory : TQPlayerSystem<TQPlayerInventoryItem, EntityInventory, int>
 {
+    /// What counters add to it, as to any other balance.
+    readonly Dictionary<int, long> offsets = [];
+
     /// 0 of what the player never had.
     public long GetCount(int itemId) => Get(itemId)?.count ?? 0;
+
+    /// What counters show.
+    public long GetShownCount(int itemId) => Math.Max(0, GetCount(itemId) + offsets.GetValueOrDefault(itemId));
+
+    internal void ShiftShown(int itemId, long amount) => offsets[itemId] = offsets.GetValueOrDefault(itemId) + amount;
 }
 
 public sealed class TQPlayerInventoryItem : TQPlayerSystemItem<EntityInventory, int>

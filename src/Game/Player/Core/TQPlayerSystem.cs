@@ -19,7 +19,7 @@ public abstract class TQPlayerSystem<I, E, K> : TQPlayerSystem where I : TQPlaye
     /// While many come at once they are counted only in the end.
     protected bool lockUpdateNewItemCount;
 
-    public int newItemCount { get; protected set; }
+    public virtual int newItemCount { get; protected set; }
 
     public bool hasNewItem => newItemCount > 0;
 

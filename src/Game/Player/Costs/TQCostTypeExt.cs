@@ -2,20 +2,17 @@
 /// sets the true values.
 public static partial class TQCostTypeExt
 {
-    /// Of any cash, and of any part of a stamina.
+    /// What counters show. Of any cash, and of any part of a stamina.
     public static long GetCost(this TQPlayer owner, TQCostType costType, int costTypeValue) => costType switch
     {
-        TQCostType.Cash => owner.Currency.cash,
-        TQCostType.PricedCash => owner.Currency.pricedCash,
         TQCostType.Ad or TQCostType.Free => 1,
-        TQCostType.Stamina => owner.Stamina.stamina,
-        TQCostType.MultiStamina => owner.MultiStamina.stamina,
-        TQCostType.Chip => owner.Currency.chip,
-        TQCostType.ChallengeStamina => owner.ChallengeStamina.stamina,
-        TQCostType.PassiveStatPoint => owner.Currency.passiveStatPoint,
-        TQCostType.Inventory => owner.Inventory.GetCount(costTypeValue),
-        _ => 0
+        TQCostType.Inventory => owner.Inventory.GetShownCount(costTypeValue),
+        _ => (BalancesOf(owner, costType).Free?.current ?? 0) + (BalancesOf(owner, costType).Priced?.current ?? 0)
     };
+
+    /// What can be paid with: also what counters don't show yet.
+    public static long GetOwned(this TQPlayer owner, TQCostType costType, int costTypeValue) => costType == TQCostType.Inventory ? owner.Inventory.GetCount(costTypeValue)
+        : (BalancesOf(owner, costType).Free?.owned ?? 0) + (BalancesOf(owner, costType).Priced?.owned ?? 0);
 
     public static bool HasCost(this TQPlayer owner, TQCost cost) => owner.HasCost(cost.type, cost.typeValue, cost.amount);
 
@@ -24,7 +21,7 @@ public static partial class TQCostTypeExt
     {
         TQCostType.None => value >= 0,
         TQCostType.Inventory => owner.Inventory.Get(costTypeValue)?.count >= value,
-        _ => BalanceOf(owner, costType) == null || owner.GetCost(costType, costTypeValue) >= value
+        _ => BalancesOf(owner, costType).Free == null || owner.GetOwned(costType, costTypeValue) >= value
     };
 
     public static bool UseCost(this TQPlayer owner, TQCost cost) => owner.UseCost(cost.type, cost.typeValue, cost.amount);
@@ -34,27 +31,41 @@ public static partial class TQCostTypeExt
     {
         if (!owner.HasCost(costType, costTypeValue, amount)) return false;
         if (costType == TQCostType.Inventory) owner.Inventory.Get(costTypeValue)!.count -= amount;
-        else BalanceOf(owner, costType)?.Use(amount);
+        else BalancesOf(owner, costType).Free?.Use(amount);
         return true;
     }
 
     public static void RefundCost(this TQPlayer owner, TQCost cost)
     {
-        if (cost.type != TQCostType.Inventory) BalanceOf(owner, cost.type)?.Refund(cost.amount);
+        if (cost.type != TQCostType.Inventory) BalancesOf(owner, cost.type).Free?.Refund(cost.amount);
         else if (owner.Inventory.Get(cost.typeValue) is { } held) held.count += cost.amount;
         else owner.Inventory.Upsert(new() { id = cost.typeValue, count = cost.amount });
     }
 
-    /// Where it is paid from. None for what is not counted here.
-    static TQOffsetValue? BalanceOf(TQPlayer owner, TQCostType costType) => costType switch
+    /// As what an item is counted, if at all.
+    public static TQCostType CostType(this ITEM_TYPE type) => type switch
     {
-        TQCostType.Cash => owner.Currency.FreeCash,
-        TQCostType.PricedCash => owner.Currency.PricedCash,
-        TQCostType.Stamina => owner.Stamina.Stamina,
-        TQCostType.MultiStamina => owner.MultiStamina.FreeStamina,
-        TQCostType.Chip => owner.Currency.Chip,
-        TQCostType.ChallengeStamina => owner.ChallengeStamina.FreeStamina,
-        TQCostType.PassiveStatPoint => owner.Currency.PassiveStatPoint,
-        _ => null
+        ITEM_TYPE.CASH_FREE => TQCostType.Cash,
+        ITEM_TYPE.CASH_PAID => TQCostType.PricedCash,
+        ITEM_TYPE.STAMINA => TQCostType.Stamina,
+        ITEM_TYPE.MULTI_STAMINA_FREE or ITEM_TYPE.MULTI_STAMINA_PAID => TQCostType.MultiStamina,
+        ITEM_TYPE.CHALLENGE_STAMINA_FREE or ITEM_TYPE.CHALLENGE_STAMINA_PAID => TQCostType.ChallengeStamina,
+        ITEM_TYPE.CHIP => TQCostType.Chip,
+        ITEM_TYPE.PASSIVE_STAT_POINT => TQCostType.PassiveStatPoint,
+        ITEM_TYPE.INVENTORY => TQCostType.Inventory,
+        _ => TQCostType.None
+    };
+
+    /// It is paid from the first. None for what is not counted here.
+    static (TQOffsetValue? Free, TQOffsetValue? Priced) BalancesOf(TQPlayer owner, TQCostType costType) => costType switch
+    {
+        TQCostType.Cash => (owner.Currency.FreeCash, owner.Currency.PricedCash),
+        TQCostType.PricedCash => (owner.Currency.PricedCash, null),
+        TQCostType.Stamina => (owner.Stamina.Stamina, null),
+        TQCostType.MultiStamina => (owner.MultiStamina.FreeStamina, owner.MultiStamina.PricedStamina),
+        TQCostType.Chip => (owner.Currency.Chip, null),
+        TQCostType.ChallengeStamina => (owner.ChallengeStamina.FreeStamina, owner.ChallengeStamina.PricedStamina),
+        TQCostType.PassiveStatPoint => (owner.Currency.PassiveStatPoint, null),
+        _ => default
     };
 }

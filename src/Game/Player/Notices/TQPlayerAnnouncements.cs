@@ -4,6 +4,16 @@ namespace TQ.Player;
 
 public sealed class TQPlayerAnnouncements : TQPlayerSystem<TQPlayerAnnouncement, EntityAnnouncement, long>
 {
+    /// Notices come and go with the clock: they are counted whenever somebody asks.
+    public override int newItemCount
+    {
+        get
+        {
+            UpdateNewItemCount();
+            return base.newItemCount;
+        }
+    }
+
     /// Only those that can be seen now.
     public override void UpdateNewItemCount()
     {

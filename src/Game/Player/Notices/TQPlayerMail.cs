@@ -1,3 +1,5 @@
+using Morvale.Net;
+
 namespace TQ.Player;
 
 public sealed class TQPlayerMail : TQPlayerSystemItem<EntityMail, long>
@@ -23,6 +25,9 @@ public sealed class TQPlayerMail : TQPlayerSystemItem<EntityMail, long>
     public long readTime => _original.readTime;
     public long rewardReceivedTime => _original.rewardReceivedTime;
     public long expireTime => _original.expireTime;
+
+    /// The server has thrown it away.
+    public bool isExpired => hasExpireTime && MVServerTimeManager.Instance.ServerTimeMilliseconds > expireTime;
 
     public bool hasBaseRewardOrOptional => _original.hasReward || _original.hasOptionalItem;
 

@@ -6,6 +6,16 @@ public sealed class TQPlayerMails : TQPlayerSystem<TQPlayerMail, EntityMail, lon
     /// The server has more than is here.
     public bool isTriggerdGetAll { get; private set; }
 
+    /// Letters run out with the clock: they are counted whenever somebody asks.
+    public override int newItemCount
+    {
+        get
+        {
+            UpdateNewItemCount();
+            return base.newItemCount;
+        }
+    }
+
     public void TriggerGetAll() => isTriggerdGetAll = true;
 
     /// What a login brings may still have to be read.
@@ -27,7 +37,7 @@ public sealed class TQPlayerMails : TQPlayerSystem<TQPlayerMail, EntityMail, lon
     {
         int count = 0;
         foreach (var mail in _list)
-            if (mail.requireConfirmed) count++;
+            if (mail is { requireConfirmed: true, isExpired: false }) count++;
         newItemCount = count;
     }
 

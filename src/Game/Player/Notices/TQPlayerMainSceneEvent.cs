@@ -25,6 +25,9 @@ public sealed class TQPlayerMainSceneEvent
     public bool isShowedBattleRewardedAd;
 
     readonly Queue<RewardedBodyBase> rewardedReponseList = [];
+
+    /// Of answers that the player's account knows already.
+    readonly List<EntityItemActionResult> unshownItems = [];
     PopupBattleResultParam? _battleResultParam;
 
     /// How the last battle went, until the server has it. It outlives the application.
@@ -40,7 +43,7 @@ public sealed class TQPlayerMainSceneEvent
     }
 
     /// Rewards that came while the player was elsewhere.
-    public bool HasRewardedResponses => rewardedReponseList.Count > 0;
+    public bool HasRewardedResponses => rewardedReponseList.Count > 0 || unshownItems.Count > 0;
 
     /// The shop is not news to somebody who just signed in, but its offers are.
     public void Set(TQPlayer owner, bool isDayChanged)
@@ -54,19 +57,29 @@ public sealed class TQPlayerMainSceneEvent
         requiredVisitMainShop |= product.isMainShopProduct;
         requiredEventShop |= product.IsFlashSaleProduct;
         requiredTodaySpecialShop |= product.isRotation;
+        isViewedBoxPass &= !product.isBoxPassProduct; // nobody has seen that one there
     }
 
     public void AddRewardedResponses(RewardedBodyBase body) => rewardedReponseList.Enqueue(body);
 
-    /// Gives the player what waits, oldest first, and tells what it was. Merge: as one amount of each item.
-    public List<EntityItemActionResult> ApplyRewarded(TQPlayer owner, bool merge)
+    /// Before anything that the server says later: what is older must not undo it.
+    public void TakeRewarded(TQPlayer owner)
     {
-        List<EntityItemActionResult> items = [];
         while (rewardedReponseList.TryDequeue(out var body))
         {
             body.Update(owner);
-            items.AddRange(body.itemDetails ?? []);
+            owner.HoldBack(body.itemDetails);
+            unshownItems.AddRange(body.itemDetails ?? []);
         }
+    }
+
+    /// Gives the player what waits, oldest first, and tells what it was: it is to be shown at once. Merge: as one amount of each item.
+    public List<EntityItemActionResult> ApplyRewarded(TQPlayer owner, bool merge)
+    {
+        TakeRewarded(owner);
+        List<EntityItemActionResult> items = [.. unshownItems];
+        unshownItems.Clear();
+        owner.HandOver(items);
         return merge ? TQDataUtils.Merge(items, long.MaxValue) : items;
     }
 

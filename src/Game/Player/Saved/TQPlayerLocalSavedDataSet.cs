@@ -18,6 +18,13 @@ public sealed class TQPlayerLocalSavedDataSet() : MVLocalDataManagerDataSet<TQPl
     /// Advice that battles gave him, once for each time.
     [Saved] List<string> heardAdvice = [];
 
+    /// What logins brought and he was not shown: items, and how many of each. The server tells it only once.
+    [Saved] List<int> giftItems = [];
+    [Saved] List<long> giftAmounts = [];
+
+    /// The player has those of earlier runs.
+    bool hasGivenBack;
+
     protected override string? playerId => TQRootV2.Instance.player.publicId is { Length: > 0 } id ? id : null;
 
     protected override void Write(TQPlayerLocalSavedDataSet from)
@@ -30,6 +37,7 @@ public sealed class TQPlayerLocalSavedDataSet() : MVLocalDataManagerDataSet<TQPl
         seenOpenings.AddRange(from.seenOpenings);
         heardAdvice.Clear();
         heardAdvice.AddRange(from.heardAdvice);
+        (giftItems, giftAmounts, hasGivenBack) = ([.. from.giftItems], [.. from.giftAmounts], false);
     }
 
     protected override void Clear()
@@ -39,6 +47,7 @@ public sealed class TQPlayerLocalSavedDataSet() : MVLocalDataManagerDataSet<TQPl
         (accessedInAppReview, inAppPoint) = (false, 0);
         seenOpenings.Clear();
         heardAdvice.Clear();
+        (giftItems, giftAmounts, hasGivenBack) = ([], [], false);
     }
 
     /// Adds it to what the server told of a player who just signed in. Whom the server knows as chosen stays so.
@@ -51,6 +60,17 @@ public sealed class TQPlayerLocalSavedDataSet() : MVLocalDataManagerDataSet<TQPl
         owner.announcements.UpdateNewItemCount();
         owner.currentCampaign.UpdateRecentCampaignId(recentPlayCampaignId);
         (owner.reviewTracker.accessed, owner.reviewTracker.point) = (accessedInAppReview, inAppPoint);
+        if (!hasGivenBack) owner.loginInfo.Set(owner, null, [.. giftItems.Zip(giftAmounts, static (id, amount) => new EntityItemActionResult { itemId = id, amount = amount, itemTag = ItemTag.Login })]);
+        hasGivenBack = true;
+        UpdateGifts(owner.loginInfo);
+    }
+
+    public void UpdateGifts(TQPlayerLoginInfo login)
+    {
+        var gifts = login.rewardedItems ?? [];
+        if (gifts.Count == 0 && giftItems.Count == 0) return;
+        (giftItems, giftAmounts) = ([.. gifts.Select(static one => one.itemId)], [.. gifts.Select(static one => one.amount)]);
+        Save();
     }
 
     public void UpdateSelectedCharacterId(int characterId)

@@ -74,11 +74,16 @@ public sealed partial class TQPlayerShopProduct
     /// The player has its price. No platform's store is there to take money.
     public bool IsPayable => product is ProductCostData row && owner.HasCost(row.GetCost());
 
+    public bool IsFree => product is ProductCostData row && row.GetCost().type == TQCostType.Free;
+
     public bool IsSoldOut => BuyableStatus.HasFlag(Buyable.SoldOut);
 
     /// What is sold out for a while stays on show, what is sold out for good does not.
     public bool IsDisplayable => !isSuspended && isConditionSatisfied && !(resetPeriod == ResetPeriod.Permanent && IsSoldOut)
         && !IsPassProductActivated && !(IsFlashSaleProduct && FlashValidRemainTimeSec < 0);
+
+    /// Some boxes are there for some days only.
+    public bool IsInTime => origin.limitTime is not { } window || (window.startTime <= Now && Now <= window.endTime);
 
     /// On sale for a while only.
     public bool IsFlashSaleProduct => isFlashSale && flashSaleStatus == FlashSaleStatus.Sale;

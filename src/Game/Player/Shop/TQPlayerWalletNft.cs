@@ -24,7 +24,7 @@ public sealed class TQPlayerWalletNft(EntityWalletNft source)
         TQRootV2.Instance.serverApiManager.game.WalletReceiveGoods(playerInfo.hero, reply =>
         {
             if (reply.body.playerNft is { } told) playerInfo.Update(told);
-            IRewardGettingLayer.Instance.Show(reply.body.itemDetails, onComplete, useTreatment: true);
+            IRewardGettingLayer.Instance.Collect(reply.body.itemDetails, onComplete);
         });
     }
 }

@@ -7,6 +7,7 @@ public static class ResponseGameExt
         /// What any successful reply may tell of the player, so that no screen has to.
         public void Apply(TQPlayer player)
         {
+            player.mainSceneEvent.TakeRewarded(player);
             if (reply is IRewarded { Rewards: var rewards }) rewards.Update(player);
             if (reply.isMailReceived) player.mails.TriggerGetAll();
             if (reply.updatedMissions is { Count: > 0 } missions) player.missions.Update(missions);

@@ -19,7 +19,7 @@ public sealed partial class TQBadgeManager
             if (IsLeft(player.ShopProducts.GetProduct(place.paymentType, place.productId))) return true;
         return false;
 
-        static bool IsLeft(TQPlayerShopProduct? product) => product is { isLimitedCount: true, IsBuyAvailible: true };
+        static bool IsLeft(TQPlayerShopProduct? product) => product is { isLimitedCount: true, IsBuyAvailible: true, IsInTime: true };
     }
 
     static bool HasStatToImprove(TQPlayer player, MVBadgeViewOptionValue value)

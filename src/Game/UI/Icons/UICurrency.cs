@@ -15,9 +15,24 @@ public sealed class UICurrency : Component
     /// Where the file says so, a touch does this instead of opening the shop.
     public Event onClick = new();
 
-    public string text { get => txt.Value; set => txt.Value = value; }
+    /// What was written last of what the player has. None: its owner writes the text.
+    long? synced;
+
+    public string text
+    {
+        get => txt.Value;
+        set => (txt.Value, synced) = (value, null);
+    }
+
+    long Amount => TQRootV2.Instance.player.GetCost(costType, costTypeValue);
 
     protected override void Created() => Draw();
+
+    /// Rewards land here after the screen was drawn.
+    protected override void Frame()
+    {
+        if (synced is { } shown && shown != Amount) SyncCostValue();
+    }
 
     public void Draw()
     {
@@ -31,7 +46,12 @@ public sealed class UICurrency : Component
         Draw();
     }
 
-    public void SyncCostValue() => text = $"{TQRootV2.Instance.player.GetCost(costType, costTypeValue)}";
+    public void SyncCostValue()
+    {
+        long amount = Amount;
+        text = $"{amount}";
+        synced = amount;
+    }
 
     protected override void Clicked(Touch touch)
     {

@@ -67,7 +67,7 @@ public sealed class UIInventoryPanel : Component
         pool!.Retrive();
         foreach (var type in balances) Add(new(type, -1, Player.GetCost(type, -1)));
         foreach (var item in Player.Inventory.GetAllItems())
-            if (item is { count: > 0, itemInfo.isHidden: false }) Add(new(TQCostType.Inventory, item.key, item.count));
+            if (item is { itemInfo.isHidden: false } && Player.GetCost(TQCostType.Inventory, item.key) is > 0 and var count) Add(new(TQCostType.Inventory, item.key, count));
         Object.Box?.RebuildNow();
     }
 

@@ -7,7 +7,7 @@ public sealed class UIInventoryPanelItem : Component, IMVGameObjectPoolable
     const long Longest = 99999;
 
     public UICostIcon icon;
-    public Text txtAmount;
+    public Text txtName, txtAmount;
     public TQBadgeView badgeView;
 
     TQCost cost = TQCost.Empty;
@@ -16,6 +16,7 @@ public sealed class UIInventoryPanelItem : Component, IMVGameObjectPoolable
     {
         this.cost = cost;
         icon.Draw(cost);
+        txtName.Value = cost.type.Name(cost.typeValue);
         txtAmount.Value = cost.amount.GetKMBTString(Longest);
         badgeView.SetValue(TQBadgeType.NEW_INVEN_ITEM, (int)cost.type, cost.typeValue);
         badgeView.active = true;

@@ -152,7 +152,7 @@ public sealed partial class TQRewardGettingLayer
     /// Things land on its picture, so that its number can be read meanwhile.
     static SceneObject? FindCounter(ItemData item)
     {
-        var cost = CostOf(item.itemType);
+        var cost = item.itemType.CostType();
         if (cost == TQCostType.None) return null;
         UICurrency? last = null;
         foreach (var counter in App.Current.All<UICurrency>())

@@ -9,6 +9,9 @@ public sealed partial class TQRewardGettingLayer
     /// Rows that have room between the ribbon and the button.
     const int MostRows = 5;
 
+    /// Seconds for which things stay that fly by themselves, and more for each of them.
+    const float Glance = 0.5f, GlanceEach = 0.15f;
+
     /// So many things or less are shown so much larger.
     const int Few = 3;
     const float FewSize = 1.5f;
@@ -46,6 +49,8 @@ public sealed partial class TQRewardGettingLayer
     {
         activeIcons.Remove(icon);
         hideReadyIcons.Add(icon);
-        if (activeIcons.Count == 0) rewardViewComment.Active = true;
+        if (activeIcons.Count > 0) return;
+        if (isCollecting) App.Tweens.Wait(hideReadyIcons, Glance + GlanceEach * hideReadyIcons.Count, OnTouchBackground);
+        else rewardViewComment.Active = true;
     }
 }

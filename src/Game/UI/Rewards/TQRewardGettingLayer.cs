@@ -27,8 +27,14 @@ public sealed partial class TQRewardGettingLayer : MonoSingleton<TQRewardGetting
 
     Action? onClose;
 
+    /// Without a touch, as soon as it could be read.
+    bool isCollecting;
+
     /// For cards that make players happy.
     int happyPoint;
+
+    /// Something is shown, or still flies.
+    public bool IsGiving => cover.Active || activeItems.Count > 0;
 
     protected override void OnAwake()
     {
@@ -37,6 +43,12 @@ public sealed partial class TQRewardGettingLayer : MonoSingleton<TQRewardGetting
     }
 
     public void Show(List<EntityItemActionResult>? rewards, Action? onClose, bool useTreatment) => Show(Style.ICON, rewards, onClose, useTreatment);
+
+    public void Collect(List<EntityItemActionResult>? rewards, Action? onClose)
+    {
+        Show(rewards, onClose, useTreatment: true);
+        isCollecting = cover.Active;
+    }
 
     /// Until all of it is there, nothing can be chosen by keys: they hurry as a touch does.
     protected override void Frame()
@@ -48,7 +60,7 @@ public sealed partial class TQRewardGettingLayer : MonoSingleton<TQRewardGetting
     public void Show(Style style, List<EntityItemActionResult>? rewards, Action? onClose, bool useTreatment)
     {
         this.onClose = onClose;
-        happyPoint = 0;
+        (happyPoint, isCollecting) = (0, false);
         if (rewards != null) SortRewards(rewards);
         // Cards come out of their box face down, whatever they are; of all else only what players may see.
         var shown = rewards?.FindAll(reward => Find(reward.itemId) is { } item && (style == Style.CARD || !item.isHidden));
@@ -60,6 +72,7 @@ public sealed partial class TQRewardGettingLayer : MonoSingleton<TQRewardGetting
         if (useTreatment)
             foreach (var reward in shown) TreatmentPre(reward.itemId, reward.amount);
         cover.Active = true;
+        App.Focus.Open(cover);
         Shine(Colour.FromHex("FFE788"));
         rewardViewComment.Active = false;
         cardLayer.boxParent.Active = false; // that of before
@@ -78,7 +91,7 @@ public sealed partial class TQRewardGettingLayer : MonoSingleton<TQRewardGetting
     public void OnTouchBackground()
     {
         if (cardEffectReadyQueue.Count >= 2) currentCardLayerSpeed = cardLayer.skipSpeed;
-        if (!rewardViewComment.Active) return;
+        if (!rewardViewComment.Active && !(isCollecting && activeIcons.Count == 0)) return;
         var whenLanded = onClose;
         onClose = null;
         foreach (var icon in hideReadyIcons.ToArray())
@@ -100,7 +113,8 @@ public sealed partial class TQRewardGettingLayer : MonoSingleton<TQRewardGetting
     /// What already flies goes on.
     public void Hide()
     {
-        cover.Active = rewardViewComment.Active = false;
+        cover.Active = rewardViewComment.Active = isCollecting = false;
+        App.Tweens.StopAll(hideReadyIcons);
         (thisAnimator.Enabled, thisAnimator.Speed) = (false, 0);
         if (happyPoint > 0) TQRootV2.Instance.player.ReviewTracker.AddPoint(happyPoint);
         happyPoint = 0;

@@ -1,7 +1,7 @@
 using Morvale.SpriteRenderer;
 
 /// Several values in one text, as a message carries them.
-static class PackedToast
+public static class PackedToast
 {
     internal const string ENCODE_HEADER = "[ENCODED]";
     internal const char ENCODE_SEPARATOR = '|';
@@ -9,7 +9,7 @@ static class PackedToast
     internal static string Pack(params string[] values) => ENCODE_HEADER + ENCODE_SEPARATOR + string.Join(ENCODE_SEPARATOR, values);
 
     /// None for a plain text. The values follow the header.
-    internal static string[]? Unpack(string message) => message.StartsWith(ENCODE_HEADER, StringComparison.Ordinal) ? message.Split(ENCODE_SEPARATOR) : null;
+    public static string[]? Unpack(string message) => message.StartsWith(ENCODE_HEADER, StringComparison.Ordinal) ? message.Split(ENCODE_SEPARATOR) : null;
 }
 
 /// Gold and energy that the player got.

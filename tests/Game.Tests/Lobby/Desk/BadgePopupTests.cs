@@ -39,7 +39,7 @@ public sealed class BadgePopupTests : DeskStage
         Click(popup.btnEmblemEquip);
         Until(static () => Who.emblems.Current?.id == 72);
         Assert.Equal((false, true, true), (Cell(popup, 0).tagEquipped.Active, Cell(popup, 1).tagEquipped.Active, Cell(popup, 1).selecteFocus.Active));
-        Assert.Contains("\"id\":72", server.Requests.Single().Plain);
+        Assert.Contains("\"id\":72", server.Sent("gear/emblem/equip"));
     }
 
     [Fact]

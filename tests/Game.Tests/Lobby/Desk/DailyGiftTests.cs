@@ -22,16 +22,23 @@ public sealed class DailyGiftTests : DeskStage
         Assert.Equal((7, true, true), (popup.rewardItems.Length, popup.labelRookie.Active, Root.player.mainSceneEvent.isViewedLoginPopup));
     }
 
-    [Fact]
-    public void WhatTheLoginBroughtIsShownOnce()
+    /// Whoever has no pointer comes from the days to their gift, and back.
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhatTheLoginBroughtIsShownOnce(bool isByKeys)
     {
         int closed = 0;
         Root.player.loginInfo.Set(Root.player, null, [Got(11, 5)]);
         var popup = Open<PopupLoginReward>(one => one.Show(false, () => closed++));
         Assert.True(TQRewardGettingLayer.Instance.cover.Active);
+        if (isByKeys) App.Keys.Tap(Key.Tab);
         hub.Screen.Wait(1);
-        TQRewardGettingLayer.Instance.OnTouchBackground();
+        if (isByKeys) Assert.Equal(TQRewardGettingLayer.Instance.rewardViewComment, App.Focus.At);
+        if (isByKeys) App.Keys.Tap(Key.Enter);
+        else Click(TQRewardGettingLayer.Instance.rewardViewComment);
         hub.Screen.Wait(3);
+        if (isByKeys) Assert.Equal(popup, App.Focus.At!.FindAbove<PopupLoginReward>());
         popup.Draw();
         Assert.False(TQRewardGettingLayer.Instance.cover.Active);
         popup.OnClose();

@@ -36,21 +36,32 @@ public sealed class MailBoxTests : DeskStage
         Assert.Equal("4 1 3 2", Listed(box));
     }
 
-    [Fact]
-    public void AGiftIsTakenOnce()
+    /// Whoever has no pointer takes its gift and leaves the letter.
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AGiftIsTakenOnce(bool isByKeys)
     {
         answers["mail/receive/one"] = new ResponseMailReceive { header = Header(), body = { effectToPlayer = new() { currency = new() { freeCash = 5 } }, itemDetails = [Got(11, 5)] } };
         var letter = Open<PopupMailDetail>(static one => one.Show(new(Mails.Get(4)), null));
         Assert.True(letter.rewardArea.Active);
-        Click(letter.btnReceive);
+        if (isByKeys) App.Keys.Tap(Key.Tab);
+        hub.Screen.Wait(0.2);
+        Press(letter.btnReceive);
         Until(static () => Mails.Get(4)!.isRewardReceived);
-        hub.Screen.Wait(1);
-        TQRewardGettingLayer.Instance.OnTouchBackground();
-        hub.Screen.Wait(3);
+        hub.Screen.Wait(4); // it needs no second press
         Assert.Equal(5, Root.player.currency.cash);
         Assert.Equal((false, true, true), (letter.btnReceive.Active, letter.btnConfirm.Active, letter.rewardComplete.Active));
-        Click(letter.btnConfirm);
+        Press(letter.btnConfirm);
         Assert.Equal((null, "mail/receive/one"), (Top, Asked));
+
+        void Press(SceneObject one)
+        {
+            if (isByKeys) Assert.Equal(one, App.Focus.At);
+            if (isByKeys) App.Keys.Tap(Key.Enter);
+            else Click(one);
+            hub.Screen.Wait(0.1);
+        }
     }
 
     [Theory]

@@ -17,7 +17,7 @@ public sealed partial class TQMainScene
     partial void UpdateTutorial()
     {
         if (newbieCursor is not { } cursor) return;
-        bool isGivenSomething = App.Only<TQRewardGettingLayer>() is { cover.Active: true };
+        bool isGivenSomething = App.Only<TQRewardGettingLayer>() is { IsGiving: true };
         var hint = _owner is { } player && !isGivenSomething && !Root.IsAppReviewMode() ? FindHint(player, PopupManager.Instance.popupItems) : nothing;
         if (hint.Marker != null) ShowCursor(hint.Marker, hint.Tip);
         else if (cursor.Object.Active) cursor.Hide();
@@ -70,9 +70,11 @@ public sealed partial class TQMainScene
         return nothing;
     }
 
+    /// Until something has grown there: then he knows the way.
     Hint LabHint(TQPlayer player, List<PopupItem> popups)
     {
-        if (popups.Count > 0 || player.currency.passiveStatPoint < 1 || !player.passiveStats.HasUpgradableStat(TQCostType.PassiveStatPoint)) return GeneralHint(player, popups);
+        if (popups.Count > 0 || player.passiveStats.GetAllItems().Exists(static stat => stat.level > 1)) return GeneralHint(player, popups);
+        if (player.currency.passiveStatPoint < 1 || !player.passiveStats.HasUpgradableStat(TQCostType.PassiveStatPoint)) return GeneralHint(player, popups);
         if (CurrentView != ButtonId.LAB) return Find(Marker.MAIN_LAB, -1, "NEWBIE_GUIDE_009");
         foreach (var marker in UITutorialMarker.FindMarkers(Marker.UPGRADE_PLAYER_PASSIVE_STAT) ?? [])
             if (player.passiveStats.HasUpgradableStat(marker.value, out var cost) && cost == TQCostType.PassiveStatPoint) return new(marker, "NEWBIE_GUIDE_010".GetML());

@@ -79,11 +79,11 @@ public sealed partial class UILayerCampaign : UILayer
             ToastMessageManager.Instansce.ToastMessage(ToastMessageType.WARNING, "REQ_PREV_CAMPAIGN".GetML());
         }
         else if (night.isComingSoon) ToastMessageManager.Instansce.ToastMessage(ToastMessageType.INFO, "COMING_SOON_CAMPAIGN".GetML());
-        else if (_owner!.stamina.stamina < night.info.reqStamina) OfferStamina();
+        else if (!_owner!.HasCost(TQCostType.Stamina, -1, night.info.reqStamina)) OfferStamina();
         else
         {
             night.Enter(exitTargetX / (exitDurationSec * App.Clock.Rate), exitTargetX, onListItemExit.Raise);
-            _owner.currentCampaign.UpdateRecentCampaignId(night.info.id);
+            _owner!.currentCampaign.UpdateRecentCampaignId(night.info.id);
         }
     }
 

@@ -44,7 +44,7 @@ public sealed class PopupLoginReward : PopupItem
         }
         btnMore.Draw(TQCostType.Ad, 1);
         btnMore.active = isGetableMore;
-        if (Login.hasReceivedReward) ShowReceived(Login.rewardedItems!, info.currentRewardStep);
+        if (Login.hasReceivedReward) ShowReceived(Login.HandOver(Root.player), info.currentRewardStep);
     }
 
     /// Whether the button is on says nothing that the player's own state does not.
@@ -67,7 +67,8 @@ public sealed class PopupLoginReward : PopupItem
     /// Once for a login. The overlay puts the list in its own order.
     static void ShowReceived(List<EntityItemActionResult> items, int step)
     {
-        IRewardGettingLayer.Instance.Show(items, items.Clear, useTreatment: true);
+        TQPlayerLocalSavedDataSet.GetInstance().UpdateGifts(Login);
+        IRewardGettingLayer.Instance.Show(items, null, useTreatment: true);
         Report(step, rewardType: 0, adViewed: 0, items);
     }
 

@@ -50,7 +50,7 @@ public sealed class PopupMailBox : PopupItem
         Root.serverApiManager.game.MailReceiveAll(reply =>
         {
             Mails.Receive(reply.body.rewardReceivedMailIds, reply.header.serverTimestamp);
-            IRewardGettingLayer.Instance.Show(reply.body.itemDetails, () => { if (!IsGone) Draw(true); }, useTreatment: true);
+            IRewardGettingLayer.Instance.Collect(reply.body.itemDetails, () => { if (!IsGone) Draw(true); });
         });
     }
 

@@ -48,7 +48,7 @@ public sealed class PopupMailDetail : PopupItem
         Root.serverApiManager.game.MailReceiveOne(mail.mailId, reply =>
         {
             mail.Receive(reply.header.serverTimestamp);
-            IRewardGettingLayer.Instance.Show(reply.body.itemDetails, () => { if (!IsGone) Draw(); }, useTreatment: true);
+            IRewardGettingLayer.Instance.Collect(reply.body.itemDetails, () => { if (!IsGone) Draw(); });
         });
     }
 

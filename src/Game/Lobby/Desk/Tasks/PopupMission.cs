@@ -79,8 +79,8 @@ public sealed class PopupMission : PopupItem
 
     public void ProcessReceive(ResponseMissionReceive reply)
     {
-        IRewardGettingLayer.Instance.Show(TQDataUtils.Merge(reply.body.itemDetails ?? [], long.MaxValue),
-            () => TQUIUtils.RecommendEmblem(Root.player, () => { if (!IsGone) Draw(currentTypeId, true); }), useTreatment: true);
+        IRewardGettingLayer.Instance.Collect(TQDataUtils.Merge(reply.body.itemDetails ?? [], long.MaxValue),
+            () => TQUIUtils.RecommendEmblem(Root.player, () => { if (!IsGone) Draw(currentTypeId, true); }));
     }
 
     public override void OnClose()

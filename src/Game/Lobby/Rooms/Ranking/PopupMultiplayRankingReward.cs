@@ -30,7 +30,7 @@ public sealed class PopupMultiplayRankingReward : PopupItem
         }
         TQRootV2.Instance.serverApiManager.game.MissionReceiveGameEventOne(mission.GameEventId, mission.GameEventSubId, mission.MissionId, row.stepInfo.step, reply =>
         {
-            IRewardGettingLayer.Instance.Show(reply.body.itemDetails, static () => { }, useTreatment: true);
+            IRewardGettingLayer.Instance.Collect(reply.body.itemDetails, null);
             if (!IsGone) list.Refresh();
         });
     }

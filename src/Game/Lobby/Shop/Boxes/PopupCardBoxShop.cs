@@ -1,5 +1,3 @@
-using Morvale.Net;
-
 /// The shelves that open with the nights: a box for everybody and a better one on each.
 public sealed class PopupCardBoxShop : BasePopupCardBoxShop
 {
@@ -27,13 +25,12 @@ public sealed class PopupCardBoxShop : BasePopupCardBoxShop
         List<object> rows = [header];
         HasEventBox = false;
         int shop = TQPlayerShopProducts.SHOP_ID_BOX_PASS;
-        double now = MVServerTimeManager.Instance.ServerTimeMilliseconds;
         foreach (var (row, _) in ShopProductDataManager.Instance.FindObjects(shop) ?? [])
         {
             var (basic, premium) = (new UIShopProductData(shop, row, 1), new UIShopProductData(shop, row, 2));
-            if (premium.playerProduct?.Origin.limitTime is { } window)
+            if (premium.playerProduct is { Origin.limitTime: not null } passing)
             {
-                if (now < window.startTime || now > window.endTime) continue;
+                if (!passing.IsInTime) continue;
                 header.eventBasicBoxData = basic;
                 header.eventPremiumBoxData = premium;
                 HasEventBox = true;

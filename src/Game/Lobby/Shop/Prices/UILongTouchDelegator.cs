@@ -43,7 +43,7 @@ public sealed class UILongTouchDelegator
         if (now - prevTime <= repeatTimeSec) return;
         accTime += now - prevTime;
         prevTime = now;
-        int times = (int)((float)accTime / repeatTimeSec);
+        int times = (int)((float)accTime / repeatTimeSec); // both as floats: or a period that is full counts as a little less
         accTime -= times * repeatTimeSec;
         for (int i = 0; i < times; i++)
         {

@@ -1,9 +1,9 @@
-/// Picture, amount, price.
+/// Picture, amount, name, price.
 public sealed class UIShopProductSlot : UIShopProduct
 {
     public Picture bg;
     public float bgAlpha = 0.5f;
-    public Text txtAmount;
+    public Text txtAmount, txtName;
 
     public override ShopProductData.DisplayType displayType => ShopProductData.DisplayType.Slot;
 
@@ -11,7 +11,8 @@ public sealed class UIShopProductSlot : UIShopProduct
     {
         base.Draw(data, onBuyComplete);
         bg.Colour = data.shopProduct.colorBase with { A = bgAlpha };
-        txtAmount.Colour = data.shopProduct.colorLabel;
+        txtAmount.Colour = txtName.Colour = data.shopProduct.colorLabel;
+        txtName.Value = data.product?.ProductNameShort ?? "";
         txtAmount.Value = data.product?.ProductAmount ?? "";
     }
 
