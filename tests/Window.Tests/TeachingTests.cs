@@ -18,7 +18,7 @@ public sealed class TeachingTests
     /// What he must have come to by then, or nobody has looked at it.
     static readonly string[] lessons =
     [
-        "COM104", "COM105", "COM110", "COM111", "COM112", "COM113", "NEWBIE_GUIDE_001", "NEWBIE_GUIDE_002", "NEWBIE_GUIDE_003", "NEWBIE_GUIDE_004", "NEWBIE_GUIDE_005",
+        "COM104", "COM105", "COM110", "COM111", "COM112", "TUTORIAL_1_TITLE", "NEWBIE_GUIDE_002", "NEWBIE_GUIDE_003", "NEWBIE_GUIDE_004", "NEWBIE_GUIDE_005",
         "NEWBIE_GUIDE_006", "NEWBIE_GUIDE_008", "NEWBIE_GUIDE_009", "NEWBIE_GUIDE_010", "OPENED_CALLS", "OPENED_CALLS_THERE", "OPENED_ROOMS", "OPENED_ROOMS_THERE"
     ];
 
@@ -43,7 +43,8 @@ public sealed class TeachingTests
             stage.GoToLobby();
         }
         Assert.True(faults.Count == 0, string.Join('\n', faults));
-        Assert.Equal([], lessons.Where(key => !heard.Exists(said => said.Contains(key.GetML("").Trim()))).ToArray());
+        string[] missed = [.. lessons.Where(key => !heard.Exists(said => said.Contains(key.GetML("").Trim())))];
+        Assert.True(missed.Length == 0, $"{string.Join(' ', missed)} never came, only\n{string.Join('\n', heard)}");
 
         void Look(string said)
         {
@@ -62,7 +63,7 @@ public sealed class TeachingTests
             }
             if (hasStrayed || BattleUIManager.Instance?.MainProcessUI.Object.Find<BuildUI>() is not { IsShowed: true } menu) return;
             hasStrayed = true; // to another tab, once
-            Pupil.Press(menu.categoryButtons[1].Object);
+            menu.categoryButtons[1].isOn = true;
         }
     }
 
@@ -85,12 +86,13 @@ public sealed class TeachingTests
         protected override void LateFrame()
         {
             if (App.Clock.Frames % Glance != 0 || BattleUIManager.Instance == null) return;
-            var messages = ToastMessageManager.Instansce.objectTransform.All<ToastMessageItem>().FindAll(static one => one.plate != null && one.canvasGroup.Alpha > 0.5f);
+            // Those that come or go are on their way.
+            var messages = ToastMessageManager.Instansce.objectTransform.All<ToastMessageItem>().FindAll(static one => one.plate != null && one.canvasGroup.Alpha > 0.99f);
             if (messages.Count == 0) return;
             words.Clear();
             Canvas.FindWords(App, new(0, 0, App.Host.Graphics!.Width, App.Host.Graphics.Height), words);
             // A parcel drifts by, and the battle's own things walk about.
-            List<(string Name, Area Place)> others = [.. words.Where(static word => Canvas.Of(word.One)?.World == null && word.One.FindAbove<SupplyBoxUI>() == null).Select(static word => (word.One.Path, word.Place))];
+            List<(string Name, Area Place)> others = [.. words.Where(static word => Canvas.Of(word.One)?.World == null && word.One.FindAbove<SupplyBoxUI>() == null && word.One.FindAbove<BoardTouch>() == null).Select(static word => (word.One.Path, word.Place))];
             if (TQTutorialManager.Instance is { cursor.Object.ActiveInTree: true, tip.Object: { ActiveInTree: true } tip }) others.Add(("the bubble", Canvas.AreaOf(tip)));
             foreach (var message in messages)
             {

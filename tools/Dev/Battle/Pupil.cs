@@ -11,6 +11,9 @@ sealed class Pupil : Component
     /// Frames for which a button is held.
     const int Held = 2;
 
+    /// Pixels from which on it points at something else.
+    const float Elsewhere = 40;
+
     /// Seconds in which the hand comes to rest, and its words.
     const float Moment = 0.5f;
 
@@ -65,7 +68,7 @@ sealed class Pupil : Component
                 yield return Wait.Frame;
                 if (!hand.Object.ActiveInTree || Vector2.Distance(before, Middle(hand.Object)) >= 1) continue;
                 yield return Wait.For(Look());
-                if (hand.Object.ActiveInTree && Vector2.Distance(before, Middle(hand.Object)) < 1) yield return Wait.For(Click(Middle(hand.Object)));
+                if (hand.Object.ActiveInTree && Vector2.Distance(before, Middle(hand.Object)) < Elsewhere) yield return Wait.For(Click(Middle(hand.Object)));
             }
             yield return Wait.Frame;
         }

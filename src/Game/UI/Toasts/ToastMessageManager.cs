@@ -47,7 +47,8 @@ public sealed class ToastMessageManager : SingletonComponent<ToastMessageManager
         item.Hangs = align == ToastMessageItemAlign.Top;
         item.SetText(type, text);
         if (activatedItems.Remove(type, out var before)) before.SkipAnimation();
-        item.GiveWayTo(activatedItems.Values, (item.Hangs ? 0 : objectTransform.Box!.Size.Y / 2) - anchorPosition.Y, item.Hangs, Ceiling);
+        // Others that leave can still be read.
+        item.GiveWayTo(objectTransform.All<ToastMessageItem>().Where(one => one.GetMsgType() != type), (item.Hangs ? 0 : objectTransform.Box!.Size.Y / 2) - anchorPosition.Y, item.Hangs, Ceiling);
         activatedItems.Add(type, item);
     }
 
