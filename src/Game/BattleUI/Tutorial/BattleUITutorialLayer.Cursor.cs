@@ -35,6 +35,18 @@ public sealed partial class BattleUITutorialLayer
     /// It lies neither off the screen nor behind what hangs there.
     public bool Sees(Vector3 place) => SeenPart(Vector3.Zero, ToPopups(TargetLayer.BATTLE, place)) == 1;
 
+    /// The player's own.
+    void FindTowers(List<Area> found)
+    {
+        if (owner?.Battle is not { IsGone: false, MainPlayer: { } side } battle || TQCameraManager.Instance.PopupCamera is not { } canvas) return;
+        foreach (var tower in side.towerManager.battleObjects.Values)
+        {
+            var (place, half) = (battle.WorldOf(tower.Location), SizeOf(TargetLayer.BATTLE, default) / 2);
+            var at = ToPopups(TargetLayer.BATTLE, place) - canvas.Object.WorldPosition;
+            found.Add(new(at.X - half.X, at.Y - half.Y, at.X + half.X, at.Y + half.Y));
+        }
+    }
+
     /// Of what stands on a tile.
     static Vector2 SizeOf(TargetLayer layer, Vector3 position)
     {

@@ -45,6 +45,15 @@ sealed class Clearing
         return cost;
     }
 
+    /// A thing with the words on which a frame round it would lie, such as those of a tag on its corner.
+    public Area With(Area thing, float frame)
+    {
+        var (all, framed) = (thing, thing.Grown(frame, frame));
+        foreach (var (word, _) in kept)
+            if (word.Height < thing.Height / 2 && word.Within(framed) is { Width: > Touch, Height: > Touch }) all = all.With(word.Grown(Touch, Touch));
+        return all;
+    }
+
     /// Units by which a place reaches over the window's edges.
     public float Outside(in Area place)
     {

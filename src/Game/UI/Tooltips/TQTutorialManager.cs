@@ -17,12 +17,15 @@ public sealed class TQTutorialManager : MonoSingleton<TQTutorialManager>
     public UITutorialCursorTip tip;
 
     readonly Clearing room = new();
-    readonly List<Area> messages = [];
+    readonly List<Area> others = [];
 
     /// For what the places were found, where the words stand, what both hid then, and when that was looked at last.
     (Area Thing, Area? Start, string Words, Vector2 Window) found;
     float cost;
     long lookedIn;
+
+    /// Adds what cannot be read, but is to be seen, such as the player's towers: from the middle of its canvas.
+    public event Action<List<Area>>? onLook;
 
     /// The place of its words, from the middle of its canvas; an empty one while it has nothing to say.
     public Area Said => cursor.Object.Active && tip.Object.Active ? said : default;
@@ -52,9 +55,11 @@ public sealed class TQTutorialManager : MonoSingleton<TQTutorialManager>
         if (!isNew && App.Clock.Frames - lookedIn < Glance) return;
         lookedIn = App.Clock.Frames;
         room.Look(canvas, now.Thing);
-        messages.Clear();
-        App.Only<ToastMessageManager>()?.FindPlaces(messages);
-        foreach (var message in messages) room.Keep(message, 1);
+        cursor.Surround(room);
+        others.Clear();
+        App.Only<ToastMessageManager>()?.FindPlaces(others);
+        onLook?.Invoke(others);
+        foreach (var other in others) room.Keep(other, 1);
         if (now.Start is { } start) room.Keep(start, Thing);
         float covered = cursor.CostIn(room) + room.CostOf(said);
         if (!isNew && covered < cost + Worse) return;

@@ -16,6 +16,9 @@ public sealed partial class UITutorialCursor
 
     Vector2 thing;
 
+    /// Units by which the frame is larger, for what hangs on the button's edge.
+    Vector2 hung;
+
     /// Units round the thing that what marks it takes, with some air.
     internal float Border => _mode == Mode.DRAG ? 70 : emptyTileFocus.Object.Active ? 40 : 14;
 
@@ -29,6 +32,14 @@ public sealed partial class UITutorialCursor
     internal (Area Finger, Area Fist) Hand { get; private set; }
 
     internal float CostIn(Clearing room) => room.CostOf(Hand.Finger) + room.CostOf(Hand.Fist);
+
+    /// What hangs on the button's edge lies inside the frame.
+    internal void Surround(Clearing room)
+    {
+        var (place, framed) = (Thing, room.With(Thing, FrameWidth / 2));
+        hung = framed.Size - place.Size;
+        buttonFocus?.Position = new(framed.Centre - place.Centre, 0);
+    }
 
     /// Turns the hand so that it hides as little as it can.
     internal void Reach(Clearing room)

@@ -67,7 +67,7 @@ public sealed partial class UITutorialCursor : Component
         bool isButton = buttonSize != default;
         Enclose(isButton ? buttonSize : thingSize);
         buttonFocus?.Active = isButton && focusStyle != FocusStyle.NONE;
-        if (isButton) buttonFocus?.MakeBox().SizeDelta = buttonSize + new Vector2(FrameWidth);
+        if (isButton) buttonFocus?.MakeBox().SizeDelta = buttonSize + hung + new Vector2(FrameWidth);
         emptyTileFocus.Object.Active = focusStyle != FocusStyle.NONE && !isButton;
         emptyTileFocus.Speed = focusStyle == FocusStyle.NONE ? 0 : 1;
         if (focusStyle != FocusStyle.NONE && emptyTileFocus.Object.Find<Picture>() is { } frame)
