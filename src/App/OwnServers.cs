@@ -20,7 +20,7 @@ static class OwnServers
         using var turn = app.Use();
         return new()
         {
-            Folder = Path.Combine(app.Host.Data, "servers"), Books = EmbeddedBooks.ForServers(),
+            Folder = FolderOf(app.Host), Books = EmbeddedBooks.ForServers(),
             BookVersions = EmbeddedBooks.Versions(), BookFault = RowKind.Fault, LangPacks = LanguagePack.All,
             Constants = Engine.Json.Read<List<EntityGameConstant>>(app.Assets.Load<string>("constants/constants")!)!,
             ForbiddenWords = app.Assets.Load<string>(TQForbiddenWordsManager_Local.BuiltIn) ?? "",
@@ -42,21 +42,24 @@ static class OwnServers
     public static bool Know(App app, string accountId) => Operator.Knows(SettingsOf(app), accountId);
 
     /// Until the process is told to end. The words: what an operator wants done instead.
-    public static int Serve(Host host, string? address, string? port, string? publicUrl, string? certificate, string[] words)
+    public static int Serve(Host host, Options options)
     {
         using var app = new App(host);
+        string? certificate = options["--certificate"], publicUrl = options["--url"];
         if (publicUrl != null) publicUrl = House.BaseOf(publicUrl, isSafe: certificate != null);
-        var settings = SettingsOf(app, address == null ? null : IPAddress.Parse(address), port == null ? 0 : int.Parse(port), publicUrl, certificate == null ? null : new(certificate));
-        if (words.Length > 0)
+        var settings = SettingsOf(app, options.Address("--address"), options.Port("--port"), publicUrl, certificate == null ? null : new(certificate));
+        if (options.Words.Count > 0)
         {
-            Console.WriteLine(Operator.Run(settings, words));
+            Console.WriteLine(Operator.Run(settings, [.. options.Words]));
             return 0;
         }
-        var servers = ServerHost.Start(settings).GetAwaiter().GetResult();
-        using var sign = Hang(settings, servers);
+        using var light = HouseSign.Light(settings.Folder);
+        var servers = Open(settings);
+        SignOf(settings, servers).Hang(settings.Folder);
         using var end = new ManualResetEventSlim();
         using var signals = new EndSignals(end.Set);
-        Console.WriteLine($"Players reach this house at {servers.GuestUrl}");
+        bool isClosed = IPAddress.IsLoopback(settings.Address) && publicUrl == null;
+        Console.WriteLine((isClosed ? "Only games on this machine reach this house (--address 0.0.0.0 opens it to others): " : "Players reach this house at ") + servers.GuestUrl);
         end.Wait();
         servers.DisposeAsync().AsTask().GetAwaiter().GetResult();
         return 0;
@@ -64,37 +67,40 @@ static class OwnServers
 
     /// Whether a player of this folder who goes to that address is at home: these servers stand open there. Those that are closed still
     /// have their place on this machine, unless others took it: he may have come before he opened them.
-    public static bool AreAt(App app, string centralUrl)
+    public static bool AreAt(Host host, string centralUrl)
     {
-        string sign = Sign(SettingsOf(app));
-        if (!File.Exists(sign)) return false;
-        string[] ways = File.ReadAllLines(sign);
+        if (HouseSign.Of(FolderOf(host)) is not { } sign) return false;
         var address = new Uri(centralUrl);
-        bool isHere = ways.Contains(House.MarkOf(Local(centralUrl))) && IsThisMachine(address.IdnHost);
-        return IsHeld(sign + ".lock") ? isHere || ways.Contains(House.MarkOf(centralUrl))
+        bool isHere = sign.ways.Contains(House.MarkOf(HouseSign.Local(centralUrl))) && IsThisMachine(address.IdnHost);
+        return HouseSign.IsLit(FolderOf(host)) ? isHere || sign.ways.Contains(House.MarkOf(centralUrl))
             : isHere && IPGlobalProperties.GetIPGlobalProperties().GetActiveTcpListeners().All(one => one.Port != address.Port);
     }
 
-    /// Where these servers stand open for others now, or none. Their own player goes there, too: friends find nobody who plays beside them.
-    public static string? Open(App app)
-    {
-        string sign = Sign(SettingsOf(app));
-        return File.Exists(sign) && IsHeld(sign + ".lock") ? File.ReadAllLines(sign).FirstOrDefault(static way => way.StartsWith("http:", StringComparison.Ordinal)) : null;
-    }
+    /// Those that stand open for others now, or none. Their own player goes there, too: friends find nobody who plays beside them.
+    public static HouseSign? Open(Host host) => HouseSign.IsLit(FolderOf(host)) ? HouseSign.Of(FolderOf(host)) : null;
 
-    static bool IsHeld(string file)
+    static ServerHost Open(ServerSettings settings)
     {
-        try
+        try { return ServerHost.Start(settings).GetAwaiter().GetResult(); }
+        catch (Exception error) when (error is SocketException or IOException { InnerException: not null })
         {
-            using var fallen = new FileStream(file, FileMode.Open, FileAccess.ReadWrite, FileShare.None);
-            return false;
+            string place = settings.Port == 0 ? $"{settings.Address}" : $"{new IPEndPoint(settings.Address, settings.Port)}";
+            throw new FormatException($"The house cannot open at {place}: {error.GetBaseException().Message}");
         }
-        catch (FileNotFoundException) { return false; }
-        catch (IOException) { return true; }
     }
 
-    /// The same way from this machine.
-    static string Local(string url) => new UriBuilder(url) { Host = "localhost" }.ToString();
+    static HouseSign SignOf(ServerSettings settings, ServerHost servers)
+    {
+        string near = HouseSign.Local(servers.CentralUrl);
+        bool isEverywhere = settings.Address.Equals(IPAddress.Any) || settings.Address.Equals(IPAddress.IPv6Any);
+        return new()
+        {
+            ways = [House.MarkOf(servers.GuestUrl), House.MarkOf(near)], url = isEverywhere ? near : servers.CentralUrl,
+            certificate = settings.Certificate == null ? null : Convert.ToBase64String(settings.Certificate.Shown)
+        };
+    }
+
+    static string FolderOf(Host host) => Path.Combine(host.Data, "servers");
 
     /// By whichever of its names and addresses.
     static bool IsThisMachine(string host)
@@ -106,16 +112,4 @@ static class OwnServers
         }
         catch (Exception error) when (error is SocketException or NetworkInformationException) { return false; }
     }
-
-    /// Held for as long as others may come.
-    static FileStream Hang(ServerSettings settings, ServerHost servers)
-    {
-        var held = new FileStream(Sign(settings) + ".lock", FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
-        string near = settings.Address.Equals(IPAddress.Any) || settings.Address.Equals(IPAddress.IPv6Any) ? Local(servers.CentralUrl) : servers.CentralUrl;
-        string[] ways = [House.MarkOf(servers.GuestUrl), House.MarkOf(Local(servers.CentralUrl)), near];
-        AtomicFile.Write(Sign(settings), System.Text.Encoding.UTF8.GetBytes(string.Join('\n', ways)), ownerOnly: true);
-        return held;
-    }
-
-    static string Sign(ServerSettings settings) => Path.Combine(settings.Folder, "open");
 }

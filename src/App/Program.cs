@@ -12,22 +12,24 @@ if (args is ["notice", var notice]) return DesktopNotices.Wait(notice);
 // Numbers are written as in the game's own texts, whatever the system's language is. That still chooses the first language.
 CultureInfo.CurrentCulture = CultureInfo.DefaultThreadCurrentCulture = CultureInfo.InvariantCulture;
 bool isServing = args is ["serve", ..];
-var host = new Host { Content = Folders.Content, Data = Option("--data") ?? Folders.Data };
-if (host.Content == "")
-{
-    Console.Error.WriteLine("The game's content is missing: it belongs into a folder 'content' beside the program.");
-    return 1;
-}
-Prefabs.Know(typeof(GalleryWard).Assembly);
+Host host;
+Options options;
 string? elsewhere = null;
 try
 {
-    string? certificate = Option("--certificate");
-    if (isServing) return OwnServers.Serve(host, Option("--address"), Option("--port"), Option("--url"), certificate, [.. Words()]);
-    elsewhere = Option("--house") is { } house ? House.AddressOf(house, isSafe: certificate != null) : null;
+    options = isServing ? new(args.AsSpan(1), "--address", "--port", "--url", "--certificate", "--data") : new(args, "--house", "--certificate", "--data", "--scene", "--picture");
+    host = new() { Content = Folders.Content, Data = options["--data"] ?? Folders.Data };
+    if (host.Content == "") throw new FormatException("The game's content is missing: it belongs into a folder 'content' beside the program.");
+    Prefabs.Know(typeof(GalleryWard).Assembly);
+    if (isServing) return OwnServers.Serve(host, options);
+    if (options.Words is [var word, ..]) throw new FormatException($"'{word}' says nothing to the game. Only 'serve' may stand there, or an option.");
+    var open = OwnServers.Open(host);
+    string? certificate = options["--certificate"];
+    elsewhere = options["--house"] is { } house ? House.AddressOf(house, isSafe: certificate != null) : open?.url;
     if (certificate != null) host = host with { Network = new Internet(X509CertificateLoader.LoadCertificateFromFile(certificate)) };
+    else if (open?.certificate is { } own) host = host with { Network = new Internet(X509CertificateLoader.LoadCertificate(Convert.FromBase64String(own))) };
 }
-catch (Exception error) when (error is FormatException or CryptographicException or IOException)
+catch (Exception error) when (error is FormatException or CryptographicException or IOException or UnauthorizedAccessException)
 {
     Console.Error.WriteLine(error.Message);
     return 1;
@@ -39,31 +41,16 @@ int result = Window.Show("Morvale: Strict Bed Rest", host, app =>
 {
     if (OperatingSystem.IsLinux()) TQNotificationManager.Offered.Value = new DesktopNotices(host.Data);
     var language = MVLocalDataManager.GetLanguageType();
-    if (Option("--scene") is { } scene) QuickStart.Open(app, language, scene);
+    if (options["--scene"] is { } scene) QuickStart.Open(app, language, scene);
     else
     {
-        elsewhere ??= OwnServers.Open(app);
         if (elsewhere == null) servers = ServerHost.Start(OwnServers.SettingsOf(app));
-        else if (!OwnServers.AreAt(app, elsewhere)) Visits.Begin(elsewhere, id => OwnServers.Know(app, id));
+        else if (!OwnServers.AreAt(host, elsewhere)) Visits.Begin(elsewhere, id => OwnServers.Know(app, id));
         QuickStart.Play(app, language, "TQPreloadScene", servers == null ? Task.FromResult(elsewhere!) : OwnServers.Enter(app, servers));
     }
     Overlay.Offer(app);
     app.Post(() => app.Post(() => Rehearsal.Begin(host.Content))); // behind the first picture
-    if (Option("--picture") is { } file) app.SceneLoaded += _ => new SceneObject("picture").Add<FirstPicture>(one => one.file = file);
+    if (options["--picture"] is { } file) app.SceneLoaded += _ => new SceneObject("picture").Add<FirstPicture>(one => one.file = file);
 }, icon: QuickStart.Icon);
 if (servers is { IsCompletedSuccessfully: true }) await servers.Result.DisposeAsync();
 return result;
-
-string? Option(string name)
-{
-    int at = Array.IndexOf(args, name);
-    return at >= 0 && at + 1 < args.Length ? args[at + 1] : null;
-}
-
-/// What is neither an option nor its value.
-IEnumerable<string> Words()
-{
-    for (int i = 1; i < args.Length; i++)
-        if (args[i].StartsWith("--")) i++;
-        else yield return args[i];
-}

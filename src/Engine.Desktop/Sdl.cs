@@ -51,7 +51,7 @@ static unsafe partial class Sdl
     /// Draws into memory from now on, also where there is a screen. Call it before any window.
     public static void DrawIntoMemory() => SetHint("SDL_VIDEODRIVER", "offscreen");
 
-    /// A click that brings the window to the front is a click like any other, as on a desktop's buttons. Call it before any window.
+    /// A click that brings the window to the front is heard too: the application says what it is worth. Call it before any window.
     public static void HearFirstClick() => SetHint("SDL_MOUSE_FOCUS_CLICKTHROUGH", "1");
 
     /// Windows would else blow up a small picture on dense screens. Call it before any window.

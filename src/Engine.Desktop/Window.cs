@@ -47,6 +47,9 @@ public sealed class Window : Game
     int pictures = 1;
     bool isHalfway;
 
+    /// Of the window when the frame had its first picture.
+    (int Width, int Height) shownSize;
+
     Window(string title, string icon, Host host, Action<App> start)
     {
         (this.icon, this.host, this.start) = (icon, host, start);
@@ -105,6 +108,7 @@ public sealed class Window : Game
         if (isHalfway)
         {
             isHalfway = false;
+            graphics.Blind = (graphics.Width, graphics.Height) != shownSize; // nothing has found its place in the new size yet
             app.Draw();
             return;
         }
@@ -124,6 +128,7 @@ public sealed class Window : Game
         int rate = app.Clock.Rate;
         isHalfway = rate <= Choppy && Haste == 1 && !graphics.Blind && !pace.IsLate(rate * 2);
         pictures = isHalfway ? 2 : 1;
+        shownSize = (graphics.Width, graphics.Height);
         app.Frame(1.0 / rate, late, isHalfway);
         if (app.Clock.Frames == 1) pace.Restart();
         if (app.Quits) Exit();

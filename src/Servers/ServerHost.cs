@@ -1,4 +1,6 @@
 using System.Net;
+using System.Net.NetworkInformation;
+using System.Net.Sockets;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.Http.Features;
@@ -46,11 +48,13 @@ public sealed class ServerHost : IAsyncDisposable
         options.Listen(settings.Address, settings.Port, door =>
         {
             door.Protocols = HttpProtocols.Http1;
-            if (settings.Certificate is { } certificate) door.UseHttps(new TlsHandshakeCallbackOptions { OnConnection = _ => new(certificate.Options) });
+            if (settings.Certificate is not { } certificate) return;
+            door.Use(static next => connection => HouseCertificate.Turn(connection, next));
+            door.UseHttps(new TlsHandshakeCallbackOptions { OnConnection = _ => new(certificate.Options) });
         });
         var web = new KestrelServer(Options.Create(options), new SocketTransportFactory(Options.Create(new SocketTransportOptions()), NullLoggerFactory.Instance), NullLoggerFactory.Instance);
         var rescue = Rescue.Of(settings.Records);
-        if (rescue != null) settings.Log($"The players' records were damaged. They are kept as {rescue.Aside}. {(rescue.CopyTime is { } time ? $"A copy of {time:g} takes their place." : "There is no copy.")}");
+        if (rescue != null) settings.Log($"The players' records were damaged. They are kept as {rescue.Aside}. {(rescue.CopyTime is { } time ? $"A copy of {time:yyyy-MM-dd HH:mm} takes their place." : "There is no copy.")}");
         var store = settings.Open();
         try
         {
@@ -99,16 +103,20 @@ public sealed class ServerHost : IAsyncDisposable
         }
     }
 
-    /// In the network that leads outside, or else the machine's name.
+    /// In the network that leads outside, or in any where none does, or else the machine's name.
     static string OwnAddress()
     {
         try
         {
-            using var way = new System.Net.Sockets.Socket(System.Net.Sockets.AddressFamily.InterNetwork, System.Net.Sockets.SocketType.Dgram, 0);
+            using var way = new Socket(AddressFamily.InterNetwork, SocketType.Dgram, 0);
             way.Connect("192.0.2.1", 9); // sends nothing: it only asks which way it would go
             return ((IPEndPoint)way.LocalEndPoint!).Address.ToString();
         }
-        catch (System.Net.Sockets.SocketException) { return Dns.GetHostName(); }
+        catch (SocketException)
+        {
+            var own = NetworkInterface.GetAllNetworkInterfaces().Where(static one => one.OperationalStatus == OperationalStatus.Up).SelectMany(static one => one.GetIPProperties().UnicastAddresses);
+            return own.Select(static one => one.Address).FirstOrDefault(static one => one.AddressFamily == AddressFamily.InterNetwork && !IPAddress.IsLoopback(one))?.ToString() ?? Dns.GetHostName();
+        }
     }
 
     sealed class Site(RequestDelegate answer) : IHttpApplication<HttpContext>

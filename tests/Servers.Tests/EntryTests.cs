@@ -1,3 +1,4 @@
+using System.Net;
 using System.Security.Cryptography;
 using System.Security.Cryptography.X509Certificates;
 using Status = TQ.ServerApis.Responses.Central.ResponseCentralHeader.Status;
@@ -97,7 +98,7 @@ public sealed class EntryTests : IAsyncLifetime
         Assert.StartsWith(id, Operator.Run(settings, "find", "bomi"));
     }
 
-    /// As PEM with its key, and as PKCS #12. Whoever calls without encryption gets nothing.
+    /// As PEM with its key, and as PKCS #12. Whoever calls without encryption is told so, and no more.
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -119,8 +120,8 @@ public sealed class EntryTests : IAsyncLifetime
         using var guest = new Client(safe.CentralUrl.Replace("127.0.0.1", "localhost"), shown => shown.GetCertHashString() == made.GetCertHashString());
         Assert.True((await guest.Enter()).Login.isSuccess);
         Assert.StartsWith("https://localhost:", guest.Game);
-        using var open = new Client(safe.CentralUrl.Replace("https", "http"));
-        await Assert.ThrowsAsync<HttpRequestException>(() => open.Enter());
+        using var open = new HttpClient();
+        Assert.Equal(HttpStatusCode.UpgradeRequired, (await open.PostAsync(safe.CentralUrl.Replace("https", "http") + "appversion", new ByteArrayContent(new byte[100_000]), TestContext.Current.CancellationToken)).StatusCode);
     }
 
     [Theory]

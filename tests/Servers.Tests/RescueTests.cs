@@ -39,6 +39,19 @@ public sealed class RescueTests : IDisposable
         Assert.Equal((null, true), await Start(await Join()));
     }
 
+    /// Half a copy is none.
+    [Fact]
+    public async Task WhatAKilledStartLeftOfItsCopyIsClearedAway()
+    {
+        string account = await Join();
+        File.Delete(Records + ".copy");
+        foreach (string left in (string[])["", "-journal"]) File.WriteAllText($"{Records}.copy.{int.MaxValue}{left}", "half");
+        await Start(account);
+        Assert.Equal([Records + ".copy"], Directory.GetFiles(folder, "server.db.copy*"));
+        Damage(0, 100);
+        Assert.True((await Start(account)).IsKnown);
+    }
+
     [Theory]
     [InlineData("")]
     [InlineData("{\"downloads\":\"AA==\",\"identity\":\"AA==\"}")]

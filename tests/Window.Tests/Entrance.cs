@@ -17,12 +17,17 @@ public abstract class Entrance : IDisposable
     public virtual void Dispose() => Directory.Delete(Folder, recursive: true);
 
     /// Agrees to the house rules at once. A house: a friend's, as the player writes it.
-    protected App Start(string centralUrl, bool withLobby = false, string? house = null)
+    protected App Start(string centralUrl, bool withLobby = false, string? house = null) => Start(_ =>
+    {
+        if (house != null) Visits.Begin(centralUrl = House.AddressOf(house), isFromHome: _ => true);
+        return Task.FromResult(centralUrl);
+    }, withLobby);
+
+    protected App Start(Func<App, Task<string>> centralUrl, bool withLobby = false)
     {
         var app = new App(new Host { Content = Repository.Content, Data = Folder }) { Logged = Hear };
         using var turn = app.Use();
-        if (house != null) Visits.Begin(centralUrl = House.AddressOf(house), isFromHome: _ => true);
-        QuickStart.Play(app, TQLanguageType.EN, "TQPreloadScene", Task.FromResult(centralUrl));
+        QuickStart.Play(app, TQLanguageType.EN, "TQPreloadScene", centralUrl(app));
         if (!withLobby) app.SceneMakers["TQMainScene"] = static () => { };
         Until(app, () => app.Only<UIPreloadWarningLayer>() != null);
         app.Frame(0.02);

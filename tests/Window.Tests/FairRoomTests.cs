@@ -220,6 +220,27 @@ public sealed class FairRoomTests : RoomNight
         Until("Ann does not play alone.", () => ann.Ask(static () => App.Current.Only<TQMultiplayCampaign>()) is { loadingObject.Active: false });
     }
 
+    /// Over the result of the night, unless the network's own failure is told there.
+    [Theory]
+    [InlineData(true, 0)]
+    [InlineData(false, 1)]
+    public void ALostNightIsExplainedOnce(bool isCut, int expected)
+    {
+        Cable cable = null!;
+        WardMember ann = ward.Enter("Ann", through: servers => cable = new(servers));
+        Begin(1);
+        ann.Do(() => ((IRelayListener)ann.Room).OnConnectionFail(RelayCause.Lost));
+        Assert.Equal(0, Notices());
+        cable.IsCut = isCut;
+        bool isAnswered = false;
+        ann.Do(() => TQRootV2.Instance.serverApiManager.game.MultiPlayEnter(_ => isAnswered = true, null, _ => isAnswered = true));
+        Until("Nobody answers.", () => isAnswered);
+        Pass(5);
+        Assert.Equal(expected, Notices());
+
+        int Notices() => ann.Ask(static () => ZP.Game.Common.PopupManager.Instance.popupItems.Count(static one => one is PopupConfirm));
+    }
+
     /// The master has closed the room, and is lost before anybody has a number.
     [Fact]
     public void ARoomWhoseMasterIsLostAsItBeginsBeginsAllTheSame()
@@ -268,6 +289,15 @@ public sealed class FairRoomTests : RoomNight
     }
 
     /// Answers to one call wait until somebody lets them through.
+    sealed class Cable(INetwork servers) : INetwork
+    {
+        public bool IsCut { get; set; }
+
+        public bool Reaches(string address) => !IsCut;
+        public Task<HttpResponseMessage> Send(HttpRequestMessage message, CancellationToken end) => servers.Send(message, end);
+        public ISocket Connect(Uri address, string cookies, byte[] pulse, int most) => servers.Connect(address, cookies, pulse, most);
+    }
+
     sealed class SlowAnswers(INetwork servers, string call) : INetwork
     {
         readonly TaskCompletionSource answered = new();

@@ -1,3 +1,9 @@
+using System.Diagnostics;
+using System.Net;
+using System.Net.Sockets;
+using System.Security.Cryptography;
+using System.Security.Cryptography.X509Certificates;
+using Morvale;
 using Morvale.IO;
 using Servers;
 using TQ.Player;
@@ -30,6 +36,176 @@ public sealed class HouseTests : Entrance
             Assert.Equal(before, (saved.ResultParam as PopupBattleResultParamCampaign)?.campaignId);
             saved.Update(new PopupBattleResultParamCampaign(default, 1, 0, 0, after, default, "", 60, new()));
             return player.publicId;
+        }
+    }
+
+    /// Routers give a house another address, and theirs to somebody else. A copy of it has guests of its own.
+    [Fact]
+    public async Task AHouseIsKnownWhereverItIsFound()
+    {
+        string first;
+        await using (var friend = await ServerHost.Start(Settings("friend"))) first = Visit(friend.Url, isNew: true);
+        CopyFolder("friend", "copy");
+        await using (var friend = await ServerHost.Start(Settings("friend")))
+        await using (var copy = await ServerHost.Start(Settings("copy")))
+        {
+            Assert.Equal(first, Visit(friend.Url, isNew: false));
+            Assert.Equal(first, Visit(copy.Url, isNew: false));
+            using (var fraud = new Between(friend.Url)) Assert.NotEqual(first, Visit(fraud.Url, isNew: true));
+            Assert.Equal(first, Visit(friend.Url, isNew: false));
+        }
+        Assert.Empty(Faults);
+    }
+
+    /// What earlier versions kept under an address belongs to the house that is there.
+    [Fact]
+    public async Task WhatWasKeptUnderAnAddressMovesToTheHouse()
+    {
+        string first, houses = Path.Combine(Folder, "houses");
+        await using (var friend = await ServerHost.Start(Settings("friend")))
+        {
+            first = Visit(friend.Url, isNew: true);
+            string older = Path.Combine(houses, $"localhost%3A{new Uri(friend.Url).Port}");
+            Directory.Move(Assert.Single(Directory.GetDirectories(houses)), older);
+            using (var app = new App(new Host { Content = Repository.Content, Data = Folder }))
+            using (app.Use())
+            {
+                MVLocalDataManager.SetHouseAt(Path.GetFileName(older), Path.GetFileName(older));
+                House.Visit(friend.CentralUrl);
+                MVLocalDataManager.SetTermVersion(1);
+            }
+            Assert.Equal(first, Visit(friend.Url, isNew: false));
+            Assert.NotEqual(older, Assert.Single(Directory.GetDirectories(houses)));
+        }
+        await using (var friend = await ServerHost.Start(Settings("friend"))) Assert.Equal(first, Visit(friend.Url, isNew: false));
+    }
+
+    /// The player's own, as the program opens them. He goes on with the copy that the last start made, and hears of it.
+    [Fact]
+    public void DamagedRecordsAreToldOfAndTheirPlayerIsKnown()
+    {
+        string records = Path.Combine(Folder, "servers", "server.db"), first = PlayAtHome(_ => { });
+        Assert.Equal(first, PlayAtHome(_ => { }));
+        using (var file = new FileStream(records, FileMode.Open)) file.Write(new byte[100]);
+        string told = "";
+        Assert.Equal(first, PlayAtHome(app =>
+        {
+            Until(app, () => app.Only<PopupConfirm>() != null);
+            told = app.Only<PopupConfirm>()!.txtContent.Value;
+            app.Only<PopupConfirm>()!.OnConfirm();
+        }));
+        Assert.Matches($@" stood on \d+ [A-Z][a-z]+ {DateTime.Now.Year}, \d\d:\d\d\. ", told);
+    }
+
+    /// Its host plays there without a word, and whoever writes http reads what is wrong.
+    [Fact]
+    public async Task AHouseWithACertificateIsFoundByItsHostAndExplainedToOthers()
+    {
+        string file = Path.Combine(Folder, "house.pem");
+        using var key = ECDsa.Create(ECCurve.NamedCurves.nistP256);
+        using var made = new CertificateRequest("CN=friend.example", key, HashAlgorithmName.SHA256).CreateSelfSigned(DateTimeOffset.UtcNow.AddDays(-1), DateTimeOffset.UtcNow.AddDays(1));
+        File.WriteAllText(file, made.ExportCertificatePem() + "\n" + key.ExportPkcs8PrivateKeyPem());
+        var host = new Host { Data = Folder };
+        Assert.Null(OwnServers.Open(host));
+        string program = Path.Combine(Repository.Root, "artifacts/bin/App/release/Morvale.dll");
+        using var house = Process.Start(new ProcessStartInfo("dotnet", [program, "serve", "--data", Folder, "--certificate", file]) { RedirectStandardOutput = true })!;
+        try
+        {
+            string address = (await house.StandardOutput.ReadLineAsync(TestContext.Current.CancellationToken))!.Split(' ')[^1];
+            var sign = OwnServers.Open(host)!;
+            Assert.True(OwnServers.AreAt(host, sign.url));
+            var network = new Internet(X509CertificateLoader.LoadCertificate(Convert.FromBase64String(sign.certificate!)));
+            Assert.Equal(HttpStatusCode.OK, (await network.Send(new(HttpMethod.Get, sign.url.Replace("central/", "terms")), TestContext.Current.CancellationToken)).StatusCode);
+            using var app = Start(address.Replace("https", "http"));
+            Until(app, () => app.Only<PopupTerms>() != null);
+            app.Only<PopupTerms>()!.OnSelectAll();
+            app.Only<PopupTerms>()!.OnConfirm();
+            Until(app, () => app.Only<PopupConfirm>() != null);
+            Assert.StartsWith("No safe way", app.Only<PopupConfirm>()!.txtContent.Value);
+        }
+        finally
+        {
+            house.Kill();
+            house.WaitForExit();
+        }
+        Assert.Null(OwnServers.Open(host));
+    }
+
+    string PlayAtHome(Action<App> hear)
+    {
+        ServerHost? servers = null;
+        try
+        {
+            using var app = Start(app =>
+            {
+                var starting = ServerHost.Start(OwnServers.SettingsOf(app));
+                servers = starting.GetAwaiter().GetResult();
+                return OwnServers.Enter(app, starting);
+            });
+            using var turn = app.Use();
+            hear(app);
+            Enter(app);
+            return TQRootV2.Instance.player.publicId;
+        }
+        finally { servers?.DisposeAsync().AsTask().GetAwaiter().GetResult(); }
+    }
+
+    /// Who plays there. New: whoever has to agree to its terms.
+    string Visit(string house, bool isNew)
+    {
+        using var app = Start("", house: house);
+        Until(app, () => app.Only<PopupTerms>() != null || IsInLobby(app));
+        Assert.Equal(isNew, !IsInLobby(app));
+        Enter(app);
+        using var turn = app.Use();
+        return TQRootV2.Instance.player.publicId;
+    }
+
+    void CopyFolder(string from, string to)
+    {
+        Directory.CreateDirectory(Path.Combine(Folder, to));
+        foreach (string file in Directory.GetFiles(Path.Combine(Folder, from))) File.Copy(file, Path.Combine(Folder, to, Path.GetFileName(file)));
+    }
+
+    /// Somebody who passes on what he is asked, and so speaks with another's voice.
+    sealed class Between : IDisposable
+    {
+        readonly HttpListener door = new();
+        readonly HttpClient client = new();
+
+        public Between(string house)
+        {
+            using (var free = new TcpListener(IPAddress.Loopback, 0))
+            {
+                free.Start();
+                Url = $"http://127.0.0.1:{((IPEndPoint)free.LocalEndpoint).Port}/";
+            }
+            door.Prefixes.Add(Url);
+            door.Start();
+            _ = PassOn(house);
+        }
+
+        public string Url { get; }
+
+        public void Dispose()
+        {
+            door.Close();
+            client.Dispose();
+        }
+
+        async Task PassOn(string house)
+        {
+            while (door.IsListening)
+            {
+                var visit = await door.GetContextAsync();
+                var message = new HttpRequestMessage(new(visit.Request.HttpMethod), house.TrimEnd('/') + visit.Request.RawUrl) { Content = new StreamContent(visit.Request.InputStream) };
+                foreach (string name in visit.Request.Headers.AllKeys.OfType<string>()) message.Headers.TryAddWithoutValidation(name, visit.Request.Headers[name]);
+                using var answer = await client.SendAsync(message);
+                visit.Response.StatusCode = (int)answer.StatusCode;
+                if (answer.Headers.TryGetValues("Set-Cookie", out var cookies)) foreach (string one in cookies) visit.Response.Headers.Add("Set-Cookie", one);
+                await answer.Content.CopyToAsync(visit.Response.OutputStream);
+                visit.Response.Close();
+            }
         }
     }
 }

@@ -45,6 +45,27 @@ public sealed class ProgramTests
         Assert.Contains("screen", errors);
     }
 
+    /// In one line that names it.
+    [Theory]
+    [InlineData("--hous", "--hous", "friend:7000")]
+    [InlineData("--house is missing", "--house")]
+    [InlineData("no address", "--house", "ftp://friend")]
+    [InlineData("'sreve'", "sreve")]
+    [InlineData("--prot", "serve", "--prot", "7000")]
+    [InlineData("99999", "serve", "--port", "99999")]
+    [InlineData("marys-pc", "serve", "--address", "marys-pc")]
+    [InlineData("192.0.2.1", "serve", "--address", "192.0.2.1")]
+    [InlineData("stands open", "serve")]
+    public void What_the_program_does_not_understand_it_explains(string expected, params string[] arguments)
+    {
+        string folder = Path.Combine(pictures, "misunderstood");
+        Directory.CreateDirectory(Path.Combine(folder, "servers"));
+        using var other = expected == "stands open" ? new FileStream(Path.Combine(folder, "servers", "open.lock"), FileMode.Create, FileAccess.ReadWrite, FileShare.None) : null;
+        var (code, errors) = Start("App/release/Morvale.dll", "", [.. arguments, .. arguments is ["--house"] ? (string[])[] : ["--data", folder]]);
+        Assert.Equal(1, code);
+        Assert.Contains(expected, Assert.Single(errors.Trim().Split('\n')));
+    }
+
     static void AssertPicture(string file, int width, int height)
     {
         byte[] pixels = Png.Read(File.ReadAllBytes(file), out int wide, out int high);

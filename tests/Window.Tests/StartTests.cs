@@ -109,6 +109,28 @@ public sealed class StartTests : IDisposable
         Toggle Chosen() => layer.toggleContainer.All<UIPreloadWarningLayerToggle>().Single(static one => one.langType == TQLanguageType.KO).toggle;
     }
 
+    /// It is offered in the settings.
+    [Fact]
+    public void ALanguageThatOnlyTheHouseSpeaksStaysChosen()
+    {
+        var settings = OwnHouse.Settings(Path.Combine(folder, "others"), faults.Add, clock);
+        string pack = Path.Combine(settings.Folder, "downloads", "LangPack", "DE", "DE_1.txt");
+        Directory.CreateDirectory(Path.GetDirectoryName(pack)!);
+        File.WriteAllText(pack, "COM37,Gut");
+        using (var before = new App(new Host { Content = Repository.Content, Data = folder }))
+        using (before.Use()) Morvale.IO.MVLocalDataManager.SetLanguageType(TQLanguageType.DE);
+        using var others = new DirectHost(settings);
+        using var app = Start(DirectHost.CentralUrl, at: others);
+        Until(app, () => app.Only<PopupTerms>() != null);
+        app.Only<PopupTerms>()!.OnSelectAll();
+        app.Only<PopupTerms>()!.OnConfirm();
+        Until(app, () => app.Only<TQPreloadScene>()!.signUpLayer.Active);
+        app.Only<TQPreloadScene>()!.OnSignUpGuest();
+        Until(app, () => app.Scenes.Any(one => one.Name == "TQMainScene"));
+        Assert.Equal("Gut", "COM37".GetML());
+        Assert.True(TQRootV2.Instance.HasTexts(TQLanguageType.DE));
+    }
+
     /// Whoever can't reach the servers is told so, nothing goes on behind it, and he may try again until they answer.
     [Fact]
     public void WithoutServersThePlayerIsToldAndTriesAgain()

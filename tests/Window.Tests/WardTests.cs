@@ -27,9 +27,17 @@ public sealed class WardTests : IDisposable
         // Both want the same bed, which shows that it is free: the first one has it.
         int bed = ann.Battle.Neutral!.bedTowerNodes[0].tileOwner;
         Until("No bed is marked.", () => new[] { ann, bob }.All(member => member.Battle.FindObject(bed)!.Object.Own<BedLooks>()!.freeMark!.Active));
+        var place = bob.Battle.FindObject(bed)!.Location;
+        bob.Do(() =>
+        {
+            bob.Side.mainPlayerObject!.Object.WorldPosition = bob.Battle.WorldOf(place);
+            bob.Side.mainPlayerObject.SetLocation(place);
+        });
         ann.Do(() => ann.Handler.OccupyBedRPC(1, bed));
         bob.Do(() => bob.Handler.OccupyBedRPC(2, bed));
         Until("Nobody has the bed.", () => ann.Side.linkedBedObject != null && bob.Battle.GetPlayer(1)!.linkedBedObject != null);
+        Until("Bob stands on Ann.", () => bob.Side.mainPlayerObject!.Location != place);
+        Assert.Equal("Ann", ((TowerObject)bob.Battle.FindObject(bed)!).uIProfile!.GetNickname()); // who was faster, he hears
         int other = bob.Battle.Neutral!.bedTowerNodes.First(node => bob.Battle.FindObject(node.tileOwner)!.ownedPlayerID == bob.Battle.neutralPlayerID).tileOwner;
         ward.LieDown(bob, other);
         Assert.NotEqual(bob.Side.linkedBedObject!.GetObjectID(), ann.Side.linkedBedObject!.GetObjectID());

@@ -60,6 +60,34 @@ public sealed class WindowTests(Stage stage)
         stage.Run(app => Assert.False(app.Pointer.IsDown));
     }
 
+    /// In menus it acts; in a battle, which asks for it, it might spend gold.
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_click_that_brings_the_window_to_the_front_only_does_that_where_it_may_cost_something(bool mayCost)
+    {
+        void Click(SdlEvent.Kind kind) => Push(new SdlEvent { Type = kind, X = 30, Y = 40, MouseButton = 1 });
+        stage.Run(app =>
+        {
+            app.IgnoresWakingClick = mayCost;
+            Push(SdlEvent.Kind.Window, window: SdlEvent.KeysCame);
+            Click(SdlEvent.Kind.MouseDown);
+        });
+        stage.Run(app =>
+        {
+            Assert.Equal(!mayCost, app.Pointer.IsDown);
+            Click(SdlEvent.Kind.MouseUp);
+        });
+        Thread.Sleep(200);
+        stage.Run(_ => Click(SdlEvent.Kind.MouseDown));
+        stage.Run(app =>
+        {
+            Assert.True(app.Pointer.IsDown);
+            app.IgnoresWakingClick = false;
+            Click(SdlEvent.Kind.MouseUp);
+        });
+    }
+
     [Fact]
     public void The_clipboard_keeps_every_language() => stage.Run(app =>
     {

@@ -7,11 +7,15 @@ namespace Engine.Desktop;
 /// is asked: a quick tap between two frames would be lost.
 sealed unsafe class InputFeed : IClipboard, IDisposable
 {
+    /// Milliseconds between a window's coming to the front and the click that brought it there, at most.
+    const uint Waking = 120;
+
     readonly App app;
     readonly Key[] held = new Key[KeyPlaces.Count];
     GCHandle self;
     System.Numerics.Vector2 stick;
     Area? typing;
+    uint cameAt;
 
     public InputFeed(App app)
     {
@@ -58,7 +62,7 @@ sealed unsafe class InputFeed : IClipboard, IDisposable
             case SdlEvent.Kind.MouseMoved: pointer.HostMoved(e.X, e.Y); break;
             case SdlEvent.Kind.MouseDown when e.MouseButton == 1:
                 pointer.HostMoved(e.X, e.Y);
-                pointer.HostPressed();
+                if (!app.IgnoresWakingClick || cameAt == 0 || e.Time - cameAt > Waking) pointer.HostPressed();
                 break;
             case SdlEvent.Kind.MouseUp when e.MouseButton == 1:
                 pointer.HostMoved(e.X, e.Y);
@@ -83,6 +87,7 @@ sealed unsafe class InputFeed : IClipboard, IDisposable
                 keys.HostStick(stick);
                 break;
             case SdlEvent.Kind.Window when e.Window == SdlEvent.MouseLeft: pointer.HostLeft(); break;
+            case SdlEvent.Kind.Window when e.Window == SdlEvent.KeysCame: cameAt = e.Time; break;
             case SdlEvent.Kind.Window when e.Window == SdlEvent.KeysLeft:
                 Array.Clear(held);
                 keys.HostLeft();

@@ -13,9 +13,13 @@ unsafe struct SdlEvent
     }
 
     /// What a Window event says.
-    public const byte MouseLeft = 11, KeysLeft = 13;
+    public const byte MouseLeft = 11, KeysCame = 12, KeysLeft = 13;
 
     [FieldOffset(0)] public Kind Type;
+
+    /// Milliseconds.
+    [FieldOffset(4)] public uint Time;
+
     [FieldOffset(12)] public byte Window;
     [FieldOffset(12)] public fixed byte Characters[32];
 

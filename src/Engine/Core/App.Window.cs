@@ -14,6 +14,9 @@ public sealed partial class App
     /// Others play along, so the game goes on while its window is minimised. Else it stands still then.
     public bool GoesOnUnseen { get; set; }
 
+    /// A click that brings the window to the front does nothing else: nobody aims it. Else it is a click like any other, as on a desktop's buttons.
+    public bool IgnoresWakingClick { get; set; }
+
     /// Somebody asked for the end. The window closes after this frame.
     public bool Quits { get; private set; }
 

@@ -32,6 +32,9 @@ public sealed partial class App : IDisposable
 
     readonly Halfway between;
 
+    /// A picture of this frame is still to come.
+    bool isOpen;
+
     internal HookRunner Hooks { get; } = new();
     internal StepRunner Steps { get; } = new();
 
@@ -49,9 +52,10 @@ public sealed partial class App : IDisposable
     /// clock, posted actions, scene change, Started, pointer and keys, fixed steps, Frame, steps, tweens, LateFrame,
     /// layout, drawing, steps that wait for the frame's end, Destroyed.
     /// Late: real seconds that have passed beyond this frame's own, because the machine was too slow for all frames.
-    /// Halfway: what moved is drawn half-way first, and Draw shows the rest. For hosts that show more pictures than there are frames.
+    /// Halfway: what moved is drawn half-way first, and the frame ends with Draw, which shows the rest. For hosts that show more pictures than there are frames.
     public void Frame(double seconds, double late = 0, bool halfway = false)
     {
+        if (isOpen) Draw();
         var before = running;
         running = this;
         long started = Stopwatch.GetTimestamp(), allocated = GC.GetAllocatedBytesForCurrentThread();
@@ -74,17 +78,19 @@ public sealed partial class App : IDisposable
         if (halfway) between.Begin();
         try { Painter.Frame(); }
         finally { between.End(); }
-        Steps.FrameEnd();
-        BuryDoomed();
+        isOpen = halfway;
+        if (!isOpen) End();
         Cost = new(Stopwatch.GetElapsedTime(started).TotalMilliseconds, GC.GetAllocatedBytesForCurrentThread() - allocated);
         running = before ?? this;
     }
 
-    /// Once more the picture of the last frame, as it is.
+    /// The second picture of a frame whose first one was half-way.
     public void Draw()
     {
         using var turn = Use();
+        isOpen = false;
         Painter.Frame();
+        End();
     }
 
     /// Makes this application the thread's own until the result is disposed.
@@ -128,6 +134,13 @@ public sealed partial class App : IDisposable
     internal void Doom(object one) => doomed.Add(one);
 
     internal Collected Collect(SceneObject root) => new(collected, root);
+
+    /// Not before its last picture: what it makes has not started yet.
+    void End()
+    {
+        Steps.FrameEnd();
+        BuryDoomed();
+    }
 
     void RunPosted()
     {

@@ -7,6 +7,7 @@ sealed class Halfway(App app)
     const float Tiles = 0.8f, Units = 80;
 
     readonly List<(SceneObject One, Vector3 Place)> moved = [];
+    readonly List<(WorldCamera Eye, Vector3 Lens)> zoomed = [];
 
     /// Looks where all is, and puts what moved half-way back.
     internal void Begin()
@@ -15,12 +16,26 @@ sealed class Halfway(App app)
         foreach (var scene in app.Added)
             foreach (var root in scene.Roots) Look(root);
         foreach (var root in app.Kept) Look(root);
+        foreach (var view in app.Painter.Sorted)
+            if (view is WorldCamera eye) Look(eye);
     }
 
     internal void End()
     {
         foreach (var (one, place) in moved) one.Position = place;
+        foreach (var (eye, lens) in zoomed) eye.Lens = lens;
         moved.Clear();
+        zoomed.Clear();
+    }
+
+    /// Else the world would go in larger steps than the sheet that pushes it up.
+    void Look(WorldCamera eye)
+    {
+        var (lens, before) = (eye.Lens, eye.Before);
+        eye.Before = (lens, app.Clock.Frames);
+        if (before.At != app.Clock.Frames - 1 || before.Lens == lens) return;
+        zoomed.Add((eye, lens));
+        eye.Lens = (lens + before.Lens) / 2;
     }
 
     void Look(SceneObject one)

@@ -22,7 +22,7 @@ public sealed class WebRequest : IPending, IDisposable
     /// Why no answer came, or none.
     public string? Error { get; private set; }
 
-    /// No answer came because there is no safe way to the other side: it cannot prove who it is, or speaks openly.
+    /// There is no safe way to the other side: it cannot prove who it is, or only one of the two speaks openly.
     public bool IsUnsafe { get; private set; }
 
     public bool Succeeded => Error == null && Status is >= 200 and < 300;
@@ -71,6 +71,7 @@ public sealed class WebRequest : IPending, IDisposable
         {
             using var answer = await app.Host.Network.Send(message, stop.Token).ConfigureAwait(false);
             status = (int)answer.StatusCode;
+            isUnsafe = answer.StatusCode == HttpStatusCode.UpgradeRequired;
             headers = answer.Headers.Concat(answer.Content.Headers).ToDictionary(header => header.Key, header => string.Join(", ", header.Value), StringComparer.OrdinalIgnoreCase);
             if (cookies != null && answer.Headers.TryGetValues("Set-Cookie", out var given))
                 foreach (string one in given) Keep(cookies, message.RequestUri!, one);

@@ -18,6 +18,9 @@ public sealed class Body : Component
     /// Its blocking tiles are solid.
     public TileMap? Walls { get => walls; set => walls = value; }
 
+    /// What is solid beside them, by its tile. Whoever stands in it already gets out.
+    public Func<int, int, bool>? Obstacles { get; set; }
+
     /// Tiles a second.
     public Vector2 Velocity { get; set; }
 
@@ -58,7 +61,9 @@ public sealed class Body : Component
         return MathF.Min(within, 1 - within) <= Grace && IsOpen(place + near) && IsOpen(place + near + ahead) ? near : null;
     }
 
-    bool IsOpen(Vector2 place) => walls![(int)MathF.Floor(place.X), (int)MathF.Floor(place.Y)] is not { blocks: true };
+    bool IsOpen(Vector2 place) => !Blocks((int)MathF.Floor(place.X), (int)MathF.Floor(place.Y));
+
+    bool Blocks(int x, int y) => walls![x, y] is { blocks: true } || Obstacles?.Invoke(x, y) == true;
 
     /// The deepest contact first: then the joints of a straight wall do not catch it.
     Vector2 PushOut(Vector2 place)
@@ -71,7 +76,7 @@ public sealed class Body : Component
             for (int y = (int)MathF.Floor(place.Y - radius); y <= (int)MathF.Floor(place.Y + radius); y++)
                 for (int x = (int)MathF.Floor(place.X - radius); x <= (int)MathF.Floor(place.X + radius); x++)
                 {
-                    if (walls![x, y] is not { blocks: true }) continue;
+                    if (!Blocks(x, y)) continue;
                     var point = Vector2.Clamp(place, new(x, y), new(x + 1, y + 1));
                     float far = Vector2.Distance(place, point);
                     if (far > 0 && far < nearest) (nearest, contact) = (far, point);

@@ -21,6 +21,10 @@ public sealed partial class WorldCamera : View, IWorldView
     public float CoveredAbove { get => coveredAbove; set => coveredAbove = value; }
     public float CoveredBelow { get => coveredBelow; set => coveredBelow = value; }
 
+    /// What it makes of its place, and what it was in the last frame that looked.
+    internal Vector3 Lens { get => new(size, zoom, covered); set => (size, zoom, covered) = (value.X, value.Y, value.Z); }
+    internal (Vector3 Lens, long At) Before;
+
     /// Stays in the middle, as far as the limits allow.
     public SceneObject? Follow { get => follow; set => follow = value; }
 

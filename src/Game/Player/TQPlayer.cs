@@ -1,3 +1,4 @@
+using Morvale.IO;
 using TQ.Purchase;
 
 namespace TQ.Player;
@@ -105,10 +106,11 @@ public sealed partial class TQPlayer
         return bot;
     }
 
+    /// Friends' houses go by their address: all of them say that they are the same server.
     public string GetDisplayServerDesc()
     {
         string name = displayServerId + "_NAME";
-        return "CURRENT_SERVER".GetML(name.GetML());
+        return "CURRENT_SERVER".GetML(House.Address == "" ? name.GetML() : House.Address);
     }
 
     public void UpdateNickname(string nickname) => this.nickname = nickname;

@@ -1,3 +1,4 @@
+using Morvale.IO;
 using TQ.ServerApis.Responses.Central;
 using static TQVersionUtil;
 
@@ -11,8 +12,10 @@ public sealed partial class TQServerApiCentral
     public void GetAppVersion(TQSettings settings, Action<CompareResult>? onSuccess, Action<ResponseCentralHeader>? onFail, Action<TQHttpError>? onError)
     {
         var platform = settings.GetCurrentPlatform();
+        string? question = House.Mark == "" ? null : HouseProof.NewQuestion();
         Ask(settings.centralUrl, reply =>
         {
+            if (question != null) Visits.Meet(reply, question);
             currentVersion = reply.GetAppVersionByPlatform(platform);
             var result = Compare(currentVersion);
             string? review = reply.GetReviewServerByPlatform(platform)?.url;
@@ -29,7 +32,7 @@ public sealed partial class TQServerApiCentral
         void Ask(string url, Action<ResponseAppVersion> onReply)
         {
             Connect(url, settings.httpTimout);
-            Request(new RequestAppVersion(), onReply, onFail, onError);
+            Request(new RequestAppVersion().Path, question == null ? null : new() { [HouseProof.Question] = question }, null, onReply, onFail, onError);
         }
 
         CompareResult Compare(EntityAppVersion? offered)

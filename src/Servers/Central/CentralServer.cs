@@ -4,8 +4,9 @@ using Status = TQ.ServerApis.Responses.Central.ResponseCentralHeader.Status;
 
 namespace Servers;
 
-/// Where a call comes from, and under which address it reached the servers.
-public readonly record struct Caller(string Address, string BaseUrl);
+/// Where a call comes from, and under which address it reached the servers. Place: where they heard it, as only they can know. Question: of a
+/// visitor who wants to know which house it is.
+public readonly record struct Caller(string Address, string BaseUrl, string Place = "", string? Question = null);
 
 /// Tells clients which versions play, who they are and where the rest is.
 public sealed class CentralServer(GameServer game, ServerSettings settings, Publications publications, DownloadAccess access)
@@ -18,6 +19,7 @@ public sealed class CentralServer(GameServer game, ServerSettings settings, Publ
 
     readonly Limiter newAccounts = new(30, TimeSpan.FromMinutes(1), game.Clock), guesses = new(10, TimeSpan.FromMinutes(10), game.Clock);
     readonly RecoveryCodes codes = new(game.Store);
+    readonly HouseKeys keys = new(game.Store, settings.Folder);
 
     Accounts Accounts => game.Accounts;
 
@@ -61,7 +63,7 @@ public sealed class CentralServer(GameServer game, ServerSettings settings, Publ
 
     ResponseCentral Do(string path, JsonElement body, Caller caller, DateTimeOffset now)
     {
-        if (Is<RequestAppVersion>(out _)) return new ResponseAppVersion { appVersions = [new() { platform = Platform, currentVersion = settings.AppVersion }], reviewServers = [] };
+        if (Is<RequestAppVersion>(out _)) return Tell(caller);
         if (Is<RequestCreateGuest>(out _)) return CreateGuest(caller, now);
         if (Is<RequestCreateGuestSuper>(out var asSuper)) return CreatePrivileged(asSuper, caller, now);
         if (Is<RequestVerifyGuest>(out var guest)) return Verify(Known(guest.accountId), guest, caller, now);
@@ -71,6 +73,13 @@ public sealed class CentralServer(GameServer game, ServerSettings settings, Publ
         throw new NoEntry(Status.Failed);
 
         bool Is<T>([NotNullWhen(true)] out T? asked) where T : class => (asked = path == CallAttribute.Of(typeof(T)).Path ? ServerJson.ReadRequest<T>(body) : null) != null;
+    }
+
+    ResponseAppVersion Tell(Caller caller)
+    {
+        var versions = new ResponseAppVersion { appVersions = [new() { platform = Platform, currentVersion = settings.AppVersion }], reviewServers = [] };
+        if (caller.Question != null) (versions.houses, versions.place) = (keys.Prove(caller.Question, caller.Place), caller.Place);
+        return versions;
     }
 
     ResponseCreateAccount CreateGuest(Caller caller, DateTimeOffset now)

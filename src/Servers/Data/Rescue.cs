@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Globalization;
 using Microsoft.Data.Sqlite;
 
@@ -51,7 +52,7 @@ public sealed record Rescue
         string draft = $"{file}{Copy}.{Environment.ProcessId}";
         try
         {
-            File.Delete(draft);
+            ClearDrafts(file);
             Secrets.Create(draft);
             using (var database = Open(file)) Ask(database, "VACUUM INTO $1", draft);
             using (var whole = new FileStream(draft, FileMode.Open, FileAccess.ReadWrite)) whole.Flush(flushToDisk: true);
@@ -63,6 +64,25 @@ public sealed record Rescue
             log($"There is no new copy of {file}: {error.Message}");
             File.Delete(draft);
         }
+    }
+
+    /// Those of processes that were killed over them.
+    static void ClearDrafts(string file)
+    {
+        string start = $"{Path.GetFullPath(file)}{Copy}.";
+        foreach (string draft in Directory.GetFiles(Path.GetDirectoryName(start)!))
+            if (draft.StartsWith(start, StringComparison.Ordinal) && int.TryParse(draft[start.Length..].Split('-')[0], out int process) && (process == Environment.ProcessId || !IsRunning(process)))
+                File.Delete(draft);
+    }
+
+    static bool IsRunning(int process)
+    {
+        try
+        {
+            using var one = Process.GetProcessById(process);
+            return true;
+        }
+        catch (ArgumentException) { return false; }
     }
 
     /// A name beside the file that nothing has.

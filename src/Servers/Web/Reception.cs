@@ -190,13 +190,18 @@ sealed class Reception
         catch (BadHttpRequestException) { return null; }
     }
 
-    /// The address is the one that was really called, not the one that the client says he called. Only who checks a certificate needs the name.
+    /// The address is the one that was really called, not the one that the client says he called. Only who checks a certificate needs the name
+    /// that he gave there, which is no proof of where he is.
     Caller CallerOf(HttpContext context)
     {
         var connection = context.Connection;
-        string place = new System.Net.IPEndPoint(connection.LocalIpAddress!, connection.LocalPort).ToString();
-        if (context.Features.Get<ITlsHandshakeFeature>()?.HostName is { Length: > 0 } name) place = $"{name}:{connection.LocalPort}";
-        return new(connection.RemoteIpAddress?.ToString() ?? "", settings.PublicUrl is { } url && !IsStraight(context, new(url)) ? url : $"{context.Request.Scheme}://{place}/");
+        var here = connection.LocalIpAddress!;
+        string own = new System.Net.IPEndPoint(here.IsIPv4MappedToIPv6 ? here.MapToIPv4() : here, connection.LocalPort).ToString(), named = own;
+        if (context.Features.Get<ITlsHandshakeFeature>()?.HostName is { Length: > 0 } name) named = $"{name}:{connection.LocalPort}";
+        string? known = settings.PublicUrl is { } url && !IsStraight(context, new(url)) ? url : null;
+        return new(connection.RemoteIpAddress?.ToString() ?? "", known ?? Url(named), known ?? Url(own), context.Request.Headers[HouseProof.Question].FirstOrDefault());
+
+        string Url(string place) => $"{context.Request.Scheme}://{place}/";
     }
 
     /// Whether he came to this machine's own address, where nothing stands between. He stays there: his network may not know the house's name.

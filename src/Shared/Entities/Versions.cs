@@ -13,3 +13,9 @@ public sealed class EntityRedirectServer
 {
     public string platform = "", url = "";
 }
+
+/// Which house answers: its public key, and what it signed with it. Base64.
+public sealed class EntityHouse
+{
+    public string key = "", proof = "";
+}

@@ -95,4 +95,8 @@ public sealed class ResponseAppVersion : ResponseCentral
 {
     public EntityAppVersion[]? appVersions;
     public EntityRedirectServer[]? reviewServers;
+
+    /// For visitors who ask: the house, then those that it was copied from, and where it heard the question. Older houses tell none.
+    public EntityHouse[]? houses;
+    public string? place;
 }

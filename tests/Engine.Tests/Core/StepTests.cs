@@ -121,6 +121,24 @@ public class StepTests
         }
     }
 
+    /// What it makes has not started yet, and would be seen unfinished.
+    [Fact]
+    public void FrameEndWaitsForTheSecondPicture()
+    {
+        using var app = new App();
+        Owner().Run(Note());
+        app.Frame(Tick, halfway: true);
+        Assert.Empty(log);
+        app.Draw();
+        Assert.Equal(["end"], log);
+
+        Steps Note()
+        {
+            yield return Wait.FrameEnd;
+            log.Add("end");
+        }
+    }
+
     [Fact]
     public void FrameEndComesAfterEverythingElseOfTheFrame()
     {

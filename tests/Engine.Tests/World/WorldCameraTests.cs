@@ -87,6 +87,22 @@ public class WorldCameraTests
         Assert.Equal([0.5f, 3, 0.5f], Seen());
     }
 
+    /// Else the world went in larger steps than what is shown over it.
+    [Fact]
+    public void TheFirstPictureAlsoHasHalfOfTheZoom()
+    {
+        var (app, camera) = Open();
+        using var _ = app;
+        Place(0.1f, 0, 0);
+        app.Frame(1 / 30d, halfway: true);
+        float wide = card.calls[^1].View.X;
+        camera.Zoom = 2;
+        app.Frame(1 / 30d, halfway: true);
+        Assert.Equal((1.5f, 2), (card.calls[^1].View.X / wide, camera.Zoom));
+        app.Draw();
+        Assert.Equal(2, card.calls[^1].View.X / wide);
+    }
+
     [Fact]
     public void WhoeverStandsLowerIsNearerAndLayersCountFirst()
     {

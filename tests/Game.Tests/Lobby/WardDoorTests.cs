@@ -117,6 +117,18 @@ public sealed class WardDoorTests : ShopStage
         Assert.Single(server.Requests, static asked => asked.Path == "multiplay/enter");
     }
 
+    /// Whoever reports a night first hears of nothing that the others must confirm.
+    [Fact]
+    public void WhatOthersConfirmAfterANightIsSeenWithoutATouch()
+    {
+        var layer = Come();
+        server.Answer = asked => server.Send(asked.Path, new ResponseMultiPlayEnter { header = Header(), updatedMissions = [new() { missionId = Kills, progress = 131, completedStep = 3 }] });
+        Until(() => Owner.missions.GetMission(Kills).currentValue == 131);
+        hub.Screen.Wait(5);
+        Assert.Single(server.Requests, static asked => asked.Path == "multiplay/enter");
+        Assert.Empty(Popups.popupItems);
+    }
+
     [Fact]
     public void StepsOfTheWeekAreAsWideAsTheirPart()
     {

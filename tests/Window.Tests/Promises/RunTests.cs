@@ -27,6 +27,19 @@ public sealed class RunTests
         Assert.Empty(simulation.Errors);
     }
 
+    /// In seconds after the night's name has left the ward. Whichever beds his roommates draw, they are far away and shuffle.
+    [Fact]
+    public void Who_looks_around_first_still_gets_the_bed_that_the_lights_lead_to()
+    {
+        const float looks = 8;
+        using var simulation = new Simulation();
+        var lost = from night in Enumerable.Range(1, simulation.LastNight)
+                   from seed in Enumerable.Range(1, 8)
+                   where BedRace.Watch(simulation, night, seed, looks) is { IsWon: false }
+                   select $"night {night}, seed {seed}";
+        Assert.Empty(lost);
+    }
+
     /// Whoever just takes the shortest way meets somebody. Whoever looks where they are, gets to bed.
     [Fact]
     public void The_run_is_lost_blindly_and_won_with_open_eyes()

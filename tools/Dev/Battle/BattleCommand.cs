@@ -24,13 +24,15 @@ static class BattleCommand
         var log = new Option<string>("--log") { Description = "of a single fight: a file for all that happens", DefaultValueFactory = static _ => "" };
         var json = new Option<bool>("--json") { Description = "of a single fight: its whole record" };
         var coverage = new Option<bool>("--coverage") { Description = "what of the rules the fights have touched" };
-        var command = new Command("battle", "fights without a window") { stage, call, level, player, seed, runs, every, log, json, coverage };
+        var beds = new Option<bool>("--beds") { Description = "no fight: how fast roommates take the beds while the player only looks" };
+        var command = new Command("battle", "fights without a window") { stage, call, level, player, seed, runs, every, log, json, coverage, beds };
         command.SetBuiltAction(line =>
         {
             var (calls, one, first, times) = (line.GetValue(call), line.GetValue(player), line.GetValue(seed), line.GetValue(runs));
             if (one is Newcomer.Name or Newcomer.Slow) return Newcomer.Run(one, first, times);
             int[] stages = calls == "all" ? [1, 2, 3] : calls != null ? [int.Parse(calls)]
                 : line.GetValue(stage) is { } only ? [only] : AllNights();
+            if (line.GetValue(beds)) return BedRace.Run(stages, first, Math.Max(times, 10));
             if (line.GetValue(coverage)) return Coverage.Run(stages, first, Math.Max(times, Coverage.Enough));
             int callLevel = calls != null ? line.GetValue(level) : 0;
             if (one != null && times == 1 && stages.Length == 1)

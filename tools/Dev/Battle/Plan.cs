@@ -68,15 +68,15 @@ abstract class Plan
     }
 
     /// To the nearest bed that is still free.
-    public Vector2 Steer()
+    public virtual Vector2 Steer()
     {
         if (Me.linkedBedObject != null || Me.mainPlayerObject is not { } unit || unit.IsGone) return default;
         if (bed == null || !IsFree(bed)) bed = Nearest(unit.Location);
-        return bed == null ? default : Towards(Battle, unit, runner?.Next(unit.Location, bed.coordinate) ?? Straight(Battle, unit.Location, bed.coordinate));
+        return bed == null ? default : Towards(Battle, unit, runner?.Next(unit.Location, bed.coordinate) ?? Battle.StepTowards(unit.Location, bed.coordinate));
     }
 
     /// What a stick must do to bring somebody to a tile.
-    public static Vector2 Way(Battle battle, UnitObject unit, MapNodeCoordinate to) => Towards(battle, unit, Straight(battle, unit.Location, to));
+    public static Vector2 Way(Battle battle, UnitObject unit, MapNodeCoordinate to) => Towards(battle, unit, battle.StepTowards(unit.Location, to));
 
     static Vector2 Towards(Battle battle, UnitObject unit, MapNodeCoordinate next)
     {
@@ -84,9 +84,6 @@ abstract class Plan
         var flat = new Vector2(step.X, step.Y);
         return flat.LengthSquared() < 1e-4f ? default : Vector2.Normalize(flat);
     }
-
-    static MapNodeCoordinate Straight(Battle battle, MapNodeCoordinate from, MapNodeCoordinate to) =>
-        battle.battleMap!.GetShortPath(from, to, Ground)?.pathNodes.Find(node => node.coordinate != from)?.coordinate ?? to;
 
     public void Act(double time)
     {

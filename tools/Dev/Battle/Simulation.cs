@@ -92,15 +92,7 @@ sealed class Simulation : IDisposable
     public Outcome Fight(int stage, int seed, string player, Action<Battle>? watch = null, bool isCall = false, Plan? plan = null)
     {
         using var turn = app.Use();
-        app.Only<Start>()!.CampaignSeed = seed;
-        app.Only<Start>()!.CampaignNumber = stage;
-        IBattleAccount.Current = new Account(Deck, Lab);
-        // Every battle begins in step with the fixed steps, or the same seed would give different nights.
-        while (app.Clock.Frames % FramesInStep != 0) app.Frame(Frame);
-        var battle = isCall ? LayCall(stage) : Lay(CampaignDataManager.Instance.FindObject(stage));
-        // A stage that is redrawn in another style takes some frames.
-        while (battle.CampaignData == null) app.Frame(Frame);
-        screen.Begin(battle, plan ?? Plan.Of(player), seed);
+        var battle = Begin(stage, seed, isCall, plan ?? Plan.Of(player));
         double limit = isCall ? LongestCall : battle.CampaignData.GetPlayTimeSec() + Patience;
         while (!(battle.IsEndGame && IBattleAccount.Current.battleResultParam != null) && app.Clock.Now - screen.Began < limit)
         {
@@ -108,10 +100,21 @@ sealed class Simulation : IDisposable
             watch?.Invoke(battle);
         }
         var outcome = Read(battle, stage, seed, player);
-        battle.Dispose();
-        battle.Object.Destroy();
-        app.Frame(Frame);
+        End(battle);
         return outcome;
+    }
+
+    /// A night until it gets dark.
+    public void Prepare(int stage, int seed, Plan plan, Action<Battle> watch)
+    {
+        using var turn = app.Use();
+        var battle = Begin(stage, seed, isCall: false, plan);
+        while (battle.GetFloatPassedTime() < 0)
+        {
+            app.Frame(Frame);
+            watch(battle);
+        }
+        End(battle);
     }
 
     /// A night of the first ward to which no monster comes by itself, so that single things can be looked at. Whoever opened it ends it.
@@ -142,6 +145,20 @@ sealed class Simulation : IDisposable
     }
 
     public void Dispose() => app.Dispose();
+
+    Battle Begin(int stage, int seed, bool isCall, Plan plan)
+    {
+        app.Only<Start>()!.CampaignSeed = seed;
+        app.Only<Start>()!.CampaignNumber = stage;
+        IBattleAccount.Current = new Account(Deck, Lab);
+        // Every battle begins in step with the fixed steps, or the same seed would give different nights.
+        while (app.Clock.Frames % FramesInStep != 0) app.Frame(Frame);
+        var battle = isCall ? LayCall(stage) : Lay(CampaignDataManager.Instance.FindObject(stage));
+        // A stage that is redrawn in another style takes some frames.
+        while (battle.CampaignData == null) app.Frame(Frame);
+        screen.Begin(battle, plan, seed);
+        return battle;
+    }
 
     /// The same stage that players see, without anybody who draws it. One in another style takes some frames.
     Battle Lay(CampaignData night)

@@ -53,8 +53,12 @@ static class DrawingBench
         }
         for (int i = 0; i < 300; i++) Put(chance).Add<SpriteLook>(look => (look.Sprite, look.Layer) = (app.Atlases.Find("shot_dart"), Layer.Effects));
         for (int i = 0; i < 420; i++) Put(chance).Add<SpriteLook>(look => (look.Sprite, look.Layer) = (app.Atlases.Find("glint"), Layer.Marks));
-        var measured = Bench.Measure(() => app.Frame(1 / 30.0), runs: 20);
-        Bench.Row($"150 towers, 60 figures, 300 shots, 210 bars: {app.Painter.Calls} calls, a frame", measured, "under 3 ms, under 12 calls");
+        var measured = Bench.Measure(() =>
+        {
+            app.Frame(1 / 30.0, halfway: true);
+            app.Draw();
+        }, runs: 20);
+        Bench.Row($"150 towers, 60 figures, 300 shots, 210 bars: {app.Painter.Calls} calls, a frame with its two pictures", measured, "under 3 ms, under 12 calls");
     }
 
     static void StillCanvas()

@@ -16,14 +16,15 @@ public sealed partial class TQRootV2
     float _currentRatio;
     int _floorCounter;
 
-    /// What the player should know of his own servers before he enters: the key of a text, and what it is about.
-    public static (string Key, string What)? houseNews { get => news.Value; set => news.Value = value; }
+    /// What the player should know of his own servers before he enters: the key of a text, and what it is about, in the language that he has then.
+    public static (string Key, Func<string> What)? houseNews { get => news.Value; set => news.Value = value; }
 
     /// It may come before there is a root.
-    static readonly PerApp<(string Key, string What)?> news = new(static () => null);
+    static readonly PerApp<(string Key, Func<string> What)?> news = new(static () => null);
 
     /// Of his own records: when the copy was made that took their place, if there was one, and where they are now.
-    public static void HearOfDamage(DateTime? copyTime, string aside) => houseNews = copyTime is { } time ? ("HOUSE_RESTORED", $"{time:g}") : ("HOUSE_LOST", aside);
+    public static void HearOfDamage(DateTime? copyTime, string aside) =>
+        houseNews = copyTime is { } time ? ("HOUSE_RESTORED", () => MVDateUtil.DateToString(new DateTimeOffset(time).ToUnixTimeSeconds(), useUTC: false)) : ("HOUSE_LOST", () => aside);
 
     public bool IsInit => _isInit;
 
@@ -121,7 +122,7 @@ public sealed partial class TQRootV2
     void TellNews(Action goOn)
     {
         if (houseNews is not var (key, what)) goOn();
-        else Popups.OpenConfirm("COM31".GetML(), key.GetML(what), settings.centralUrl == "" ? Quit : goOn);
+        else Popups.OpenConfirm("COM31".GetML(), key.GetML(what()), settings.centralUrl == "" ? Quit : goOn);
         houseNews = null;
     }
 

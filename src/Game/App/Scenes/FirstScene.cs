@@ -19,12 +19,16 @@ public sealed class FirstScene : TQScene
         if (centralUrl != null)
         {
             yield return centralUrl;
-            if (centralUrl.IsCompletedSuccessfully) TQRootV2.Instance.settings.centralUrl = centralUrl.Result;
+            if (centralUrl.IsCompletedSuccessfully)
+            {
+                TQRootV2.Instance.settings.centralUrl = centralUrl.Result;
+                yield return Wait.For(Visits.Greet());
+            }
             else
             {
                 string why = centralUrl.Exception?.InnerException?.Message ?? "";
                 Log.Error($"The servers did not start: {why}");
-                TQRootV2.houseNews = ("HOUSE_CLOSED", why);
+                TQRootV2.houseNews = ("HOUSE_CLOSED", () => why);
             }
         }
         App.LoadScene(next);

@@ -21,7 +21,7 @@ public sealed class MainPlayerUnitControlAI : BaseUnitAI
     public void SetRigidBody()
     {
         var walls = battle.Object.Own<TileMap2DExporter>()?.blockMaps;
-        rigidbody = unitObject!.Object.Add<Body>(body => body.Walls = walls is [var first, ..] ? first : null);
+        rigidbody = unitObject!.Object.Add<Body>(body => (body.Walls, body.Obstacles) = (walls is [var first, ..] ? first : null, unitObject.Sleepers));
         unitState = UnitState.Wait;
     }
 
@@ -35,6 +35,7 @@ public sealed class MainPlayerUnitControlAI : BaseUnitAI
             return;
         }
         if (unitState is UnitState.None or UnitState.Sleep) return;
+        unit.LeaveBedOfOthers();
         var stick = IBattleUI.Instance?.GetJoysticVector() ?? default;
         rigidbody.Velocity = stick * (movSpeed * Haste);
         if (stick.LengthSquared() < Still)

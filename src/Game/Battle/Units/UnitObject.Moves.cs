@@ -6,6 +6,24 @@ public partial class UnitObject
     /// Nobody steers while the battle stands still, and a body goes on as it was last told.
     public void Halt() => Object.Own<Body>()?.Velocity = default;
 
+    /// For whoever is steered: nobody walks over somebody who sleeps.
+    public Func<int, int, bool> Sleepers => (x, y) => battle?.BedOfOthers(new(x, y), ownedPlayerID) != null;
+
+    /// Somebody was faster and lies where he stands: he goes back to the floor beside the bed. True if he had to.
+    public bool LeaveBedOfOthers()
+    {
+        if (battle?.BedOfOthers(Location, ownedPlayerID) is not { } bed) return false;
+        foreach (int link in battle.battleMap!.GetMapNode(Location)!.linkedNodes)
+        {
+            if (battle.battleMap.GetMapNode<GameMapNode>(link) is not { } beside || !beside.MovableNode(E_NODE_STATE.MOVEABLE_GROUND, false)) continue;
+            Object.WorldPosition = battle.WorldOf(beside.coordinate);
+            SetLocation(beside.coordinate);
+            battle.SayTaken(bed);
+            return true;
+        }
+        return false;
+    }
+
     public void SetAnimationState(UnitState unitState, Action? onCallback = null)
     {
         if (battle?.Seat.Announce(this, unitState, onCallback) != false) SetAnimation(unitState, onCallback);

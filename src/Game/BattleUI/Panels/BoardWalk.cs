@@ -1,6 +1,6 @@
 using ZP.Game.Battle.Logic.BoardMap;
 
-/// Walks to where the floor is pressed, round corners and through doors, and follows the pointer while it is held. Any stick or key takes over.
+/// Walks to where the floor is pressed, round corners and through doors, and follows the pointer while it is held. A bed that somebody else got first is no goal any more. Any stick or key takes over.
 public sealed class BoardWalk : Component
 {
     /// Tiles from the middle of the last one at which he has arrived.
@@ -34,6 +34,12 @@ public sealed class BoardWalk : Component
     {
         if (isHeld) Aim();
         if (goal == null || Patient is not { IsGone: false } patient) return;
+        if (Battle!.BedOfOthers(goal.coordinate, patient.ownedPlayerID) is { } taken)
+        {
+            Stop();
+            Battle.SayTaken(taken);
+            return;
+        }
         var now = Flat(patient.Object.WorldPosition);
         stoodFor = now == place ? stoodFor + App.Clock.Delta : 0;
         place = now;
@@ -61,8 +67,7 @@ public sealed class BoardWalk : Component
 
     MapNodeCoordinate Next(Battle battle, MapNodeCoordinate from, MapNodeCoordinate to)
     {
-        if (known.From != from || known.To != to)
-            known = (from, to, battle.battleMap!.GetShortPath(from, to, E_NODE_STATE.MOVEABLE_GROUND)?.pathNodes.Find(node => node.coordinate != from)?.coordinate ?? to);
+        if (known.From != from || known.To != to) known = (from, to, battle.StepTowards(from, to));
         return known.Next;
     }
 

@@ -33,6 +33,8 @@ public sealed partial class BattleUIManager
     {
         if (!isInitialized || !linkedBattle.Exists) return;
         var battle = linkedBattle!;
+        // Any click may cost gold, or lead the patient away.
+        App.IgnoresWakingClick = battle.battleProcess is BattleProcess.ReadyProcess or BattleProcess.MainProcess;
         if (mainProcessUI.Object.Active) mainProcessUI.OnUpdate(time);
         if (!IsMultiMode && battle.battleProcess != BattleProcess.Pause) supplyBoxUI?.OnUpdate(time);
         etcUI.OnUpdate(time);

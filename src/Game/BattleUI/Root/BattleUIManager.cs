@@ -103,7 +103,7 @@ public sealed partial class BattleUIManager : UpdateableMonoScript, IBattleUI
         tutorialLayer?.Finalization();
         readyProcessUI.Finalization();
         mainProcessUI.Finalization();
-        isInitialized = false;
+        isInitialized = App.IgnoresWakingClick = false;
         etcUI.Dispose();
         UpdateManager.Instance.DeregisterAtPostCommonUpdater(this);
     }

@@ -8,6 +8,7 @@ public static partial class MVLocalDataManager
     public const string KEY_TERM_VERSION = "KEY_TERM_VERSION";
     public const string KeyGameLange = "GAME_LANG";
     public const string KeyMusicVol = "MUSIC_VOL";
+    const string HouseKey = "HOUSE_AT_";
 
     static readonly PerApp<Action<TQLanguageType>?> languageListeners = new();
 
@@ -27,13 +28,21 @@ public static partial class MVLocalDataManager
 
     public static void DeleteTermVersion() => EncryptPrefs.DeleteKey(TermKey);
 
+    /// The house that was found at an address the last time, or none.
+    internal static string? GetHouseAt(string address) => ReadOr(null, () => EncryptPrefs.GetString(HouseKey + address));
+
+    internal static void SetHouseAt(string address, string mark) => EncryptPrefs.SetString(HouseKey + address, mark);
+
     /// The player's choice, or else the device's language.
-    public static TQLanguageType GetLanguageType()
+    public static TQLanguageType GetLanguageType() => GetChosenLanguage() ?? TQLanguageTypeUtil.GetDefaultLang();
+
+    /// None where he never chose any.
+    public static TQLanguageType? GetChosenLanguage()
     {
         string? name = ReadOr(null, static () => EncryptPrefs.GetString(KeyGameLange));
         foreach (var language in TQLanguageTypeUtil.GetLangTypes())
             if (language.ToString() == name) return language;
-        return TQLanguageTypeUtil.GetDefaultLang();
+        return null;
     }
 
     public static void SetLanguageType(TQLanguageType language)

@@ -16,6 +16,7 @@ public sealed class UIPreloadWarningLayer : Component
     protected override void Created()
     {
         toggleSample.Object.Active = false;
+        content.Know(MVLocalDataManager.GetChosenLanguage());
         foreach (var info in content.infos)
         {
             var toggle = toggleSample.Object.Clone(toggleSample.Object.Parent!).Get<UIPreloadWarningLayerToggle>();
@@ -65,6 +66,12 @@ public sealed class UIPreloadWarningLayerContent : Component
     public UIPreloadWarningLayerContentInfo defaultInfo = new();
     public UIPreloadWarningLayerContentInfo[] infos = [];
 
+    /// The settings also offer languages in which only a house has texts. Here they get the usual one, under their own name.
+    public void Know(TQLanguageType? chosen)
+    {
+        if (chosen is { } language && !Array.Exists(infos, one => one.langType == language)) infos = [.. infos, defaultInfo.In(language)];
+    }
+
     /// Tells which language it became.
     public TQLanguageType Draw(TQLanguageType language)
     {
@@ -83,6 +90,9 @@ public sealed class UIPreloadWarningLayerContentInfo
 {
     public TQLanguageType langType;
     public string title = "", desc = "", warning = "", tip = "", button = "";
+
+    public UIPreloadWarningLayerContentInfo In(TQLanguageType language) =>
+        new() { langType = language, title = title, desc = desc, warning = warning, tip = tip, button = button };
 }
 
 public sealed class UIPreloadWarningLayerToggle : Component

@@ -35,6 +35,10 @@ public sealed partial class UILayerMultiReady : UILayer
     long shownKills;
     bool publicRoomOpen = true;
 
+    /// Seconds that the others of a room are given to tell how their night ended, and when they are over.
+    const double Patience = 3;
+    double confirmed = double.PositiveInfinity;
+
     static TQRootV2 Root => TQRootV2.Instance;
     static TQPlayer Player => Root.player;
 
@@ -43,6 +47,11 @@ public sealed partial class UILayerMultiReady : UILayer
     protected override void Frame()
     {
         if (multiScenarioChecker == null) return;
+        if (App.Clock.Real >= confirmed && PopupManager.Instance.popupItems.Count == 0)
+        {
+            confirmed = double.PositiveInfinity;
+            Root.serverApiManager.game.MultiPlayEnter(); // any answer brings what has counted since the player's own report
+        }
         remainTime = multiScenarioChecker.GetChangeMapRemainTime(0); // asked for in each frame: it is right after every pause
         if (multiScenarioChecker.GetMultiPlayCampaignData(false) != shownWard) UpdatePublicView();
         if ((int)remainTime == shownTime) return;
@@ -76,7 +85,11 @@ public sealed partial class UILayerMultiReady : UILayer
         Draw();
         publicRoomOpen = bool.TryParse(Root.constManager.GetString("OPEN_MULTI_PUBLIC_ROOM"), out bool isOpen) && isOpen;
         publicRoomLockedObject.Active = !publicRoomOpen;
-        if (ignoreShowHelp) return;
+        if (ignoreShowHelp)
+        {
+            confirmed = App.Clock.Real + Patience;
+            return;
+        }
         ShowHelpOnce();
         AskForMissedRewards();
     }

@@ -31,6 +31,7 @@ public sealed class MultiPlayUnitObject : Component, IRelayMade, IRelayStreamed
         battle.GetPlayer(owner)!.SetMainPlayerObject(unitObject);
         BattleUIManager.Instance?.DrawPortraitStateAlive(owner);
         rigid2DBody.Walls = Handler.tileMap2DExporter.blockMaps is [var first, ..] ? first : null;
+        rigid2DBody.Obstacles = unitObject.Sleepers;
         if (owner == battle.MainPlayerID) battle.SetPlayerUnitTransform(Object);
         savedPositionVec = Object.WorldPosition;
     }
@@ -44,6 +45,7 @@ public sealed class MultiPlayUnitObject : Component, IRelayMade, IRelayStreamed
             if (rigid2DBody.Velocity.LengthSquared() >= Still) rigid2DBody.Velocity = default;
             return;
         }
+        unit.LeaveBedOfOthers();
         if (movSpeed <= 0)
         {
             movSpeed = battle.GetPlayer(unit.ownedPlayerID)!.towerManager.towerBuffHolder.AdjustBuff(unit.GetObjectID(), BuffType.MOV, unit.objectStats.mov, false);

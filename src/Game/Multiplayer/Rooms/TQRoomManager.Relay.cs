@@ -46,16 +46,38 @@ public sealed partial class TQRoomManager
         }).GetML());
     }
 
+    /// In a night it is said over the night's result, where the game may have said by itself that the network is gone.
     void IRelayListener.OnConnectionFail(RelayCause cause)
     {
-        PopupManager.Instance.OpenConfirm("MULTI_RELAY_ERROR_TITLE".GetML(), (cause switch
-        {
-            RelayCause.TimeOut => "MULTI_RELAY_ERROR_COMMENT02",
-            RelayCause.TicketExpired => "MULTI_RELAY_ERROR_COMMENT03",
-            RelayCause.InvalidRegion or RelayCause.InvalidAuthentication => "MULTI_RELAY_ERROR_COMMENT01",
-            _ => "MULTI_RELAY_ERROR_COMMENT04"
-        }).GetML());
+        if (reqType == MultiPlayRoomReq.START_GAME) TellAfterResult(cause);
+        else Tell(cause);
         TQAppsFlyer.Create(Event.tq_rpc_fail).Add(Param.tq_region, Relay.Region).Add(Param.tq_ex_cause, cause).Add(Param.tq_ex_cause_value, (int)cause);
+    }
+
+    static void Tell(RelayCause cause) => PopupManager.Instance.OpenConfirm("MULTI_RELAY_ERROR_TITLE".GetML(), (cause switch
+    {
+        RelayCause.TimeOut => "MULTI_RELAY_ERROR_COMMENT02",
+        RelayCause.TicketExpired => "MULTI_RELAY_ERROR_COMMENT03",
+        RelayCause.InvalidRegion or RelayCause.InvalidAuthentication => "MULTI_RELAY_ERROR_COMMENT01",
+        _ => "MULTI_RELAY_ERROR_COMMENT04"
+    }).GetML());
+
+    /// The result is the next thing that the servers hear of.
+    static void TellAfterResult(RelayCause cause)
+    {
+        var game = TQRootV2.Instance.serverApiManager.game;
+        bool isTold = false;
+        game.onServerError += Hear;
+        game.onRequestDone += End;
+
+        void Hear(string api, TQHttpError error) => isTold = true;
+
+        void End()
+        {
+            game.onServerError -= Hear;
+            game.onRequestDone -= End;
+            if (!isTold) Tell(cause);
+        }
     }
 
     void IRelayListener.OnJoinedRoom()
