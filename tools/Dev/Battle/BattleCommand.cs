@@ -14,7 +14,7 @@ static class BattleCommand
 
     public static Command Make()
     {
-        var stage = new Option<int?>("--stage") { Description = "one night; else all" };
+        var stage = new Option<int?>("--stage") { Description = "one night; else all, or the first four for a newcomer or reader" };
         var call = new Option<string?>("--call") { Description = "a night call in place of a night, or all of them" }.AcceptOnlyFromAmong("1", "2", "3", "all");
         var level = new Option<int>("--level") { Description = "of the night call", DefaultValueFactory = static _ => 1 };
         var player = new Option<string?>("--player") { Description = "who plays; else each in turn, but no newcomer or reader" }.AcceptOnlyFromAmong([.. players, Newcomer.Name, Newcomer.Slow]);
@@ -29,7 +29,7 @@ static class BattleCommand
         command.SetBuiltAction(line =>
         {
             var (calls, one, first, times) = (line.GetValue(call), line.GetValue(player), line.GetValue(seed), line.GetValue(runs));
-            if (one is Newcomer.Name or Newcomer.Slow) return Newcomer.Run(one, first, times);
+            if (one is Newcomer.Name or Newcomer.Slow) return Newcomer.Run(one, line.GetValue(stage), first, times, line.GetValue(every));
             int[] stages = calls == "all" ? [1, 2, 3] : calls != null ? [int.Parse(calls)]
                 : line.GetValue(stage) is { } only ? [only] : AllNights();
             if (line.GetValue(beds)) return BedRace.Run(stages, first, Math.Max(times, 10));

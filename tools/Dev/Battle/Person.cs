@@ -32,6 +32,9 @@ class Person : Component, IHands
 
     public Mood Mood { get; set; }
 
+    /// Of his whims.
+    public int Seed { get; set; } = 1;
+
     /// The battle that is played, or was played last.
     public Battle? Battle => battle;
 
@@ -65,6 +68,18 @@ class Person : Component, IHands
     /// Once for each frame of the rest.
     protected virtual void Idle(int frame) { }
 
+    /// How he plays the next night.
+    protected virtual Plan Choose() => Plan.Of(Mood == Mood.Plays ? "good" : "idle");
+
+    /// Before he looks for a bed.
+    protected virtual Steps? Arrive() => null;
+
+    /// What has just opened, before he touches it.
+    protected virtual Steps? Read(object what) => null;
+
+    /// He also sells and pauses once a night.
+    protected virtual bool IsThorough => true;
+
     float Height => App.Host.Graphics?.Height ?? Fitting.Standard.Y;
 
     bool IHands.Upgrade(TowerObject tower)
@@ -79,6 +94,13 @@ class Person : Component, IHands
         return true;
     }
 
+    bool IHands.Use(InGameSkill skill)
+    {
+        if (Menus.skillButtonList.Find(button => button.Skill == skill) is not { Object.ActiveInTree: true } button) return false;
+        order = Click(button.Object);
+        return true;
+    }
+
     Steps Live()
     {
         while (true)
@@ -86,7 +108,7 @@ class Person : Component, IHands
             while (BaseBattleHandler.Instance is not { isInit: true } || BaseBattleHandler.Instance.Battle == battle) yield return Wait.Frame;
             battle = BaseBattleHandler.Instance.Battle;
             while (battle.Record.Frames == 0) yield return Wait.Frame;
-            (plan = Plan.Of(Mood == Mood.Plays ? "good" : "idle")).Begin(battle, 1);
+            (plan = Choose()).Begin(battle, Seed);
             plan.Hands = this;
             yield return Wait.For(Play(battle));
             Walk(default);
@@ -95,11 +117,12 @@ class Person : Component, IHands
 
     Steps Play(Battle battle)
     {
+        if (Arrive() is { } arrival) yield return Wait.For(arrival);
         while (IsOn(battle) && !Menus.Object.ActiveInTree)
         {
             var unasked = Unasked();
             Walk(unasked == null ? plan.Steer() : default);
-            yield return unasked == null ? Wait.Frame : Wait.For(Click(unasked.Object));
+            yield return unasked == null ? Wait.Frame : Wait.For(Answer(unasked));
         }
         Walk(default);
         if (Mood == Mood.Leaves) yield return Wait.For(Leave());
@@ -109,7 +132,7 @@ class Person : Component, IHands
             order = null;
             if (Unasked() is { } button)
             {
-                yield return Wait.For(Click(button.Object));
+                yield return Wait.For(Answer(button));
                 continue;
             }
             if (battle is MissionBattle call && Answer(call) is { } answer)
@@ -119,7 +142,7 @@ class Person : Component, IHands
             }
             plan.Act(Math.Round(App.Clock.Now - began, 4)); // or the application's age would move the orders by a frame
             if (order != null) yield return Wait.For(order);
-            else if (Sold == 0 && Built > 2) yield return Wait.For(TryTheRest(battle));
+            else if (IsThorough && Sold == 0 && Built > 2) yield return Wait.For(TryTheRest(battle));
             yield return Wait.Frame;
         }
     }
@@ -131,6 +154,12 @@ class Person : Component, IHands
         PopupBattleAdViewConfirm => top.Object.All<Button>()[0],
         _ => null
     };
+
+    Steps Answer(Button unasked)
+    {
+        if (Read(unasked) is { } reading) yield return Wait.For(reading);
+        yield return Wait.For(Click(unasked.Object));
+    }
 
     /// What a challenge asks for, between the rounds and at its cash desk.
     Steps? Answer(MissionBattle call)
@@ -200,6 +229,8 @@ class Person : Component, IHands
     {
         int id = tower.templateID;
         yield return Wait.For(Tap(tower.Location));
+        if (Menus.GetActiveUI() == MainProcessUIType.Upgrade && Read(tower.towerTemplate.towerType) is { } reading) yield return Wait.For(reading);
+        // It closes by itself when what it stands for breaks.
         if (Menus.GetActiveUI() != MainProcessUIType.Upgrade) { yield return Wait.For(Close()); yield break; }
         yield return Wait.For(Click(Menus.Object.Find<UpgradeUI>()!.nextTowerItem.btnUpgrade.Object));
         if (tower.templateID != id) Upgraded++;
@@ -209,6 +240,7 @@ class Person : Component, IHands
     Steps Build(int towerId, GameMapNode place)
     {
         yield return Wait.For(Tap(place.coordinate));
+        if (Menus.GetActiveUI() == MainProcessUIType.Build && Read(MainProcessUIType.Build) is { } reading) yield return Wait.For(reading);
         if (Menus.GetActiveUI() == MainProcessUIType.Build)
             foreach (var tab in Menus.Object.Find<BuildUI>()!.categoryButtons)
             {

@@ -10,6 +10,7 @@ interface IHands
 {
     bool Upgrade(TowerObject tower);
     bool Build(int towerId, GameMapNode place);
+    bool Use(InGameSkill skill);
 }
 
 /// How a scripted player plays, with nothing but what a person could do.
@@ -47,6 +48,9 @@ abstract class Plan
 
     /// Turrets leave the tile behind the door free, where a trap is a second door.
     protected virtual bool SetsTraps => false;
+
+    /// Tiles from the door on which no turret of his stands: what comes there jams them.
+    protected virtual int KeepsOff => 0;
 
     /// What carries out the orders. Without any they are carried out at once.
     public IHands? Hands { get; set; }
@@ -110,6 +114,8 @@ abstract class Plan
     protected static TowerData? Next(TowerObject tower) =>
         tower.towerTemplate.nextTowerId > 0 ? TowerDataManager.Instance.FindObject(tower.towerTemplate.nextTowerId) : null;
 
+    protected bool LacksPills(TowerObject tower) => Next(tower) is { } next && Me.GetPrice(next, BuffType.DISCOUNT_U) is var (gold, pills) && gold <= Me.playerGold && pills > Me.playerEnergy;
+
     /// False when it is too dear or not yet allowed.
     protected bool Upgrade(TowerObject? tower)
     {
@@ -146,7 +152,7 @@ abstract class Plan
         foreach (var node in tiles.Values)
         {
             if (node.HasTileOwner || !node.MovableNode(Ground, false)) continue;
-            if (fights && SetsTraps && door != null && MapNodeCoordinate.SqtDistance(node.coordinate, door.Location) <= 1) continue;
+            if (fights && door != null && MapNodeCoordinate.SqtDistance(node.coordinate, door.Location) is var off && (off < KeepsOff * KeepsOff || off <= 1 && SetsTraps)) continue;
             float far = fights && way.Count > 0 ? -way.Count(tile => MapNodeCoordinate.SqtDistance(tile, node.coordinate) <= row.towerStats.atkrange * row.towerStats.atkrange)
                 : MapNodeCoordinate.SqtDistance(node.coordinate, near.Location);
             if (far < least) (best, least) = (node, far);
@@ -177,6 +183,39 @@ sealed class DoorsOnly : Plan
         var door = Me.linkedDoorObject.FirstOrDefault();
         if (!Upgrade(door) && door != null && Next(door) is { } next && next.costGold <= Me.playerGold) Upgrade(Me.linkedBedObject);
     }
+}
+
+/// What the lessons of the first night taught him: a turret first, then any of it that he can pay, one thing at a time. A cracked door comes before all else.
+sealed class Novice : Plan
+{
+    /// Part of its strength below which a door shows cracks.
+    const float Cracked = 0.6f;
+
+    protected override double Pace => 6 + 4 * Chance.NextDouble();
+
+    protected override void Order()
+    {
+        var door = Me.linkedDoorObject.MinBy(static door => door.HPRate);
+        if (door is { HPRate: < Cracked } && (UsePlaster() || Upgrade(door) || AsksForBed(door) && Upgrade(Me.linkedBedObject))) return;
+        if (Weakest is not { } turret)
+        {
+            Build(Turret);
+            return;
+        }
+        Func<bool>[] lessons =
+        [
+            () => Upgrade(Me.linkedBedObject), () => Upgrade(door), () => Build(Turret), () => Upgrade(turret), () => Build(GoldDrip),
+            () => LacksPills(turret) && Build(PillMachine)
+        ];
+        Chance.Shuffle(lessons);
+        _ = Array.Exists(lessons, static lesson => lesson());
+    }
+
+    /// Its menu says so.
+    bool AsksForBed(TowerObject door) => Next(door) is { } better && !Me.towerManager.HaveTower(better.reqTowerId);
+
+    bool UsePlaster() =>
+        Me.playerSkillHolder?.InGameSkills.Find(static skill => skill.playerSkillType == InGameSkillType.Repair) is { } plaster && plaster.RemainTimeSec() == 0 && Hands?.Use(plaster) == true;
 }
 
 /// Whenever it thinks of it, it buys what can be paid: of any kind, and any one of that.
@@ -227,8 +266,6 @@ sealed class Sensible : Plan
         if (Upgrade(Me.linkedBedObject)) return;
         if (door != null && door.towerTemplate.level < bed - 1) Upgrade(door);
     }
-
-    bool LacksPills(TowerObject tower) => Next(tower) is { } next && Me.GetPrice(next, BuffType.DISCOUNT_U) is var (gold, pills) && gold <= Me.playerGold && pills > Me.playerEnergy;
 }
 
 /// Knows what it wants next and saves for it.

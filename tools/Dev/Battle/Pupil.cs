@@ -44,7 +44,7 @@ sealed class Pupil : Component
         if (Detour > 0)
         {
             yield return Read();
-            yield return Wait.For(Stroll());
+            yield return Wait.For(Stroll(App, chance, Detour));
         }
         while (battle is { IsGone: false, IsEndGame: false })
         {
@@ -83,15 +83,17 @@ sealed class Pupil : Component
         yield return Wait.RealSeconds(Moment);
     }
 
-    Wait Read() => Wait.RealSeconds(Reading.Least + (Reading.Most - Reading.Least) * (float)chance.NextDouble());
+    Wait Read() => Read(Reading, chance);
+
+    public static Wait Read((float Least, float Most) time, Random chance) => Wait.RealSeconds(time.Least + (time.Most - time.Least) * (float)chance.NextDouble());
 
     /// Here and there, as one does in a new place.
-    Steps Stroll()
+    public static Steps Stroll(App app, Random chance, float seconds)
     {
-        double angle = chance.NextDouble() * Math.Tau, until = App.Clock.Real + Detour;
-        while (App.Clock.Real < until)
+        double angle = chance.NextDouble() * Math.Tau, until = app.Clock.Real + seconds;
+        while (app.Clock.Real < until)
         {
-            App.Keys.HostStick(new((float)Math.Cos(angle), (float)Math.Sin(angle)));
+            app.Keys.HostStick(new((float)Math.Cos(angle), (float)Math.Sin(angle)));
             if (chance.Next(60) == 0) angle += chance.NextDouble() - 0.5;
             yield return Wait.Frame;
         }

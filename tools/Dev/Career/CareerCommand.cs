@@ -106,7 +106,7 @@ static class CareerCommand
         if (way.IndexOf("call-", StringComparison.Ordinal) is >= 0 and var at)
         {
             (simulation.Deck, simulation.Level) = (simulation.Cards(patient.Deck), way[^1] - '0');
-            var habits = Habit.Of([.. patient.Deck.Select(static one => one.Id)]);
+            var habits = All(patient.Deck);
             var call = simulation.Fight(way[at + 5] - '0', seed, way, isCall: true, plan: new Habitual(at == 0 ? habits[0] : Named(habits, way[..(at - 1)])));
             return new(night, way, call.Victory, call.Seconds);
         }
@@ -115,10 +115,16 @@ static class CareerCommand
         int tower = words.Length > 1 ? int.Parse(words[1]) : 0;
         if (tower > 0 && simulation.CardOf(tower) is > 0 and var card && !deck.Exists(one => one.Id == card)) deck[^1] = (card, deck.Max(static one => one.Level));
         simulation.Deck = simulation.Cards(deck);
-        var habit = Named(Habit.Of([.. deck.Select(static one => one.Id)]), words[0]);
+        var habit = Named(All(deck), words[0]);
         if (tower > 0) habit = habit.Change(tower, way.Contains('+'));
         var outcome = simulation.Fight(night, seed, way, plan: new Habitual(habit, way.Length - way.TrimStart('>').Length));
         return new(night, way, outcome.Victory, outcome.Seconds);
+    }
+
+    static Habit[] All(IEnumerable<(int Id, int Level)> deck)
+    {
+        int[] cards = [.. deck.Select(static one => one.Id)];
+        return [.. Habit.Of(cards), .. Habit.Proofs(cards)];
     }
 
     static Habit Named(Habit[] habits, string name) =>

@@ -19,6 +19,8 @@ sealed class Habitual(Habit habit, int leaves = 0) : Plan
 
     protected override int Leaves => leaves;
 
+    protected override int KeepsOff => habit.KeepsOff;
+
     protected override bool SetsTraps => habit.Steps.Contains(Habit.Trap);
 
     protected override void Order()
