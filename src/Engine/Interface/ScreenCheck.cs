@@ -78,7 +78,7 @@ public static class ScreenCheck
 
     static float Size(in Area area) => MathF.Max(0, area.Width) * MathF.Max(0, area.Height);
 
-    static bool IsInside(SceneObject one, SceneObject other)
+    internal static bool IsInside(SceneObject one, SceneObject other)
     {
         for (var at = one; at != null; at = at.Parent)
             if (at == other) return true;

@@ -22,4 +22,16 @@ public abstract class Lettering : Looks, IColoured
     public Colour Colour { get => color; set => color = value; }
 
     internal TextPaint Paint => new(color, ink, grad);
+
+    /// The rectangle that its letters fill, in the object's own units; an empty one where it says nothing.
+    internal virtual Area Ink => default;
+
+    /// Of letters of a size that stand in the middle of a box, without the air of their first and last line.
+    protected Area InkOf(Vector2 letters, float high)
+    {
+        if (Object.Box is not { } box || letters.X <= 0) return default;
+        var place = Area.Of(box);
+        float left = place.Left + (place.Width - letters.X) * align switch { TextAlign.center => 0.5f, TextAlign.right => 1, _ => 0 }, air = (TextStyle.UsualLineHeight - 1) / 2 * high;
+        return new(left, place.Centre.Y - letters.Y / 2 + air, left + letters.X, place.Centre.Y + letters.Y / 2 - air);
+    }
 }

@@ -67,6 +67,8 @@ public sealed class NumberText : Lettering, IMeasured
         return count == 0 ? default : new(Math.Min(width, roomWidth), size * TextStyle.UsualLineHeight);
     }
 
+    internal override Area Ink => InkOf(Measure(float.PositiveInfinity, 0), size);
+
     protected internal override void Draw(Pen pen)
     {
         Layout();

@@ -70,6 +70,8 @@ public sealed class Text : Lettering, IMeasured
         }
     }
 
+    internal override Area Ink => IsEmpty || Object.Box is not { } box ? default : InkOf(Layout(box.Now.X), block!.FittedSize);
+
     Vector2 Layout(float width)
     {
         float least = LeastSize(), smallest = min > 0 ? min : size * 0.75f;

@@ -58,6 +58,31 @@ public class BattleRootTests
         Assert.Equal(1, darkened);
     }
 
+    /// Of each type the last one, unless it is old by then. What was said before leaves at once.
+    [Theory]
+    [InlineData(false, 3, "NEW")]
+    [InlineData(true, 3, "NEW")]
+    [InlineData(false, 20, "")]
+    public void TheBattleIsSilentWhileSomethingLiesOverIt(bool isAd, double seconds, string said)
+    {
+        using var stage = new MenuStage();
+        var popups = stage.Bench.App.Prefabs.Load("PopupManager").Clone().Get<PopupManager>();
+        popups.Initialization();
+        IBattleUI root = stage.Root;
+        root.ShowToastMessage(ToastMessageType.WARNING, "BEFORE");
+        Assert.Equal(["BEFORE"], Listen(stage, 0.2, ToastMessageType.WARNING));
+        var ad = isAd ? stage.Bench.App.Prefabs.Load("ad-view").Clone() : null;
+        if (!isAd) popups.OpenConfirm("", "");
+        stage.Run();
+        Assert.Equal("", stage.Said);
+        root.ShowToastMessage(ToastMessageType.WARNING, "OLD");
+        root.ShowToastMessage(ToastMessageType.WARNING, "NEW");
+        Assert.Empty(Listen(stage, seconds, ToastMessageType.WARNING));
+        ad?.Active = false;
+        popups.CloseAllPopup();
+        Assert.Equal(said, string.Join(' ', Listen(stage, 1, ToastMessageType.WARNING)));
+    }
+
     /// Counted from the start and from the end, in the order of the table, and each once.
     [Fact]
     public void AlertsComeAtTheirSecond()

@@ -119,6 +119,32 @@ public sealed class LessonPanelTests : IDisposable
         Assert.True(hand.Object.ActiveInTree);
     }
 
+    /// Some popups stop the night and let it go on, others do neither. However long they are open, it waits for the reader afterwards, and for nothing else.
+    [Theory]
+    [InlineData("question")]
+    [InlineData("guide")]
+    [InlineData("Escape")]
+    public void WhatOpensOverALessonStopsTheNightOnlyForAWhile(string what)
+    {
+        stage.Bench.UI.linkedBattle = stage.Battle;
+        Wait(0.1f);
+        Follow();
+        Wait(1);
+        float before = stage.Battle.GetFloatPassedTime();
+        if (what == "question") popups.OpenConfirm("", "");
+        else if (what == "guide") popups.OpenPopup<PopupBatlePlayerGuide>().Show(TowerDataManager.Instance.FindObject(BenchRows.Turret));
+        else Assert.True(stage.Root.OnBackKey());
+        Assert.Equal(what == "Escape", Assert.Single(popups.popupItems) is PopupBattlePause);
+        Wait(60);
+        popups.popupItems[^1].OnClose();
+        Wait(20);
+        Assert.Equal(BattleProcess.Pause, stage.Battle.battleProcess);
+        Assert.InRange(stage.Battle.GetFloatPassedTime() - before, 0, 0.2f);
+        stage.Bench.App.Keys.Tap(Key.Tab);
+        Wait(1);
+        Assert.True(stage.Battle.GetFloatPassedTime() > before + 0.5f);
+    }
+
     [Fact]
     public void WhatIsNewIsExplainedOnce()
     {

@@ -65,27 +65,6 @@ public sealed class GuideTests : LobbyStage
         Assert.Equal("", Hint);
     }
 
-    /// Of a button at the top, left and right.
-    [Theory]
-    [InlineData(-300)]
-    [InlineData(300)]
-    public void WordsNeverHideWhoOneIsAndWhatOneOwns(int x)
-    {
-        var hand = TQTutorialManager.Instance;
-        Popups.OpenConfirm("", ""); // the lobby leads nobody
-        App.Frame(1 / 60.0);
-        var button = new Vector2(96, 110);
-        var middle = Canvas.Of(hand.cursor.Object)!.Object.WorldPosition + new Vector3(x, 480, 0);
-        hand.cursor.Object.Active = true;
-        hand.cursor.ActionClick(middle, UITutorialCursor.FocusStyle.NONE, button);
-        hand.cursor.Object.WorldPosition = middle;
-        hand.cursor.Show("A box for you. Open it!");
-        var (at, size, layer) = (hand.tip.Object.Position, hand.tip.Object.Box!.Size, hand.tipLayer.Object.Box!.Size);
-        Assert.True(at.Y + size.Y <= layer.Y - 90);
-        float left = layer.X / 2 + x - button.X / 2, right = left + button.X;
-        Assert.True(at.X >= right || at.X + size.X <= left);
-    }
-
     [Fact]
     public void TheFirstCardsAreLedIntoTheDeck()
     {

@@ -11,14 +11,24 @@ sealed class Pupil : Component
     /// Frames for which a button is held.
     const int Held = 2;
 
+    /// Pixels from which on it points at something else.
+    const float Elsewhere = 40;
+
+    /// Seconds in which the hand comes to rest, and its words.
+    const float Moment = 0.5f;
+
     Random chance = new(1);
     string lesson = "";
+    bool hasLooked;
 
     /// Seconds in which a popup or a lesson is read: from, to.
     public (float Least, float Most) Reading { get; set; } = (1.5f, 1.5f);
 
     /// Seconds for which he looks around before he goes to bed.
     public float Detour { get; set; }
+
+    /// Told what he is shown, before he does it. He takes his time then.
+    public Action<string>? Looks { get; set; }
 
     public int Seed { set => chance = new(value); }
 
@@ -40,6 +50,7 @@ sealed class Pupil : Component
         {
             if (BattleUIManager.Instance is not { } root) yield break;
             bool walks = root.ReadyProcessUI.Object.Active;
+            if (walks && !hasLooked) yield return Wait.For(Look());
             App.Keys.HostStick(walks ? plan.Steer() : default);
             if (PopupManager.Instance.popupItems is [.., var top])
             {
@@ -55,10 +66,21 @@ sealed class Pupil : Component
             {
                 var before = Middle(hand.Object);
                 yield return Wait.Frame;
-                if (hand.Object.ActiveInTree && Vector2.Distance(before, Middle(hand.Object)) < 1) yield return Wait.For(Click(Middle(hand.Object)));
+                if (!hand.Object.ActiveInTree || Vector2.Distance(before, Middle(hand.Object)) >= 1) continue;
+                yield return Wait.For(Look());
+                if (hand.Object.ActiveInTree && Vector2.Distance(before, Middle(hand.Object)) < Elsewhere) yield return Wait.For(Click(Middle(hand.Object)));
             }
             yield return Wait.Frame;
         }
+    }
+
+    Steps Look()
+    {
+        if (Looks == null) yield break;
+        hasLooked = true;
+        yield return Wait.RealSeconds(Moment);
+        if (App.Only<TQTutorialManager>() is { cursor.Object.ActiveInTree: true } hand) Looks($"{App.Only<BattleUITutorialViewV2>()?.txtMessage.Value} {hand.tip.txtLabel.Value}");
+        yield return Wait.RealSeconds(Moment);
     }
 
     Wait Read() => Read(Reading, chance);

@@ -20,6 +20,9 @@ sealed class Apprentice(LobbyStage stage)
     /// What the hand said, in its order, and the popups between.
     public List<string> Heard { get; } = [];
 
+    /// Told what he is shown, before he does it.
+    public Action<string>? Looks { get; set; }
+
     App App => stage.App;
 
     static PopupItem? Top => PopupManager.Instance.popupItems.LastOrDefault();
@@ -34,7 +37,12 @@ sealed class Apprentice(LobbyStage stage)
             if (!stage.IsInLobby) Sleep();
             else if (TQRewardGettingLayer.Instance is { rewardViewComment.Active: true } gifts) Press("rewards", gifts.rewardViewComment);
             else if (TQRewardGettingLayer.Instance.IsGiving || App.Only<TQMainScene>()!.layerReady.GetActive()) continue;
-            else if (TQTutorialManager.Instance is { cursor.Object.ActiveInTree: true } hand) Press(hand.tip.txtLabel.Value is { Length: > 0 } tip ? $"\"{tip}\"" : Hand, hand.cursor.Object);
+            else if (TQTutorialManager.Instance is { cursor.Object.ActiveInTree: true } hand)
+            {
+                Looks?.Invoke(hand.tip.txtLabel.Value);
+                for (int frame = 0; Looks != null && frame < Glance; frame++) App.Frame(LobbyStage.Frame);
+                Press(hand.tip.txtLabel.Value is { Length: > 0 } tip ? $"\"{tip}\"" : Hand, hand.cursor.Object);
+            }
             else if (Top is PopupBattleResult { btnReceive.Active: true } result) Press("result", result.btnReceive);
             else if (Top is PopupBuyProduct wanted && Heard[^1] is (['"', ..] or Hand)) Press("buys", wanted.costButton.Object);
             else if (Top is PopupScenarioCutScene { btnSkip.Active: false }) continue;
@@ -63,7 +71,7 @@ sealed class Apprentice(LobbyStage stage)
         Heard.Add(App.Scene.Name);
         var pupil = new SceneObject("pupil");
         pupil.KeepAcrossScenes();
-        pupil.Add<Pupil>();
+        pupil.Add<Pupil>(one => one.Looks = Looks);
         for (int i = 0; i < Longest && !stage.IsInLobby; i++) App.Frame(1.0 / App.Clock.Rate);
         pupil.Destroy();
     }

@@ -8,10 +8,7 @@ namespace Dev;
 /// `./dev explore`: presses everything in the lobby.
 static class ExploreCommand
 {
-    const int Endless = 5000, Lessons = 60;
-
-    /// Frames until letters and pictures are there.
-    const int Developing = 4;
+    const int Endless = 5000, Lessons = 100;
 
     public static Command Make()
     {
@@ -21,29 +18,31 @@ static class ExploreCommand
         var presses = new Option<int>("--presses") { Description = "at most", DefaultValueFactory = static _ => Endless };
         var size = new Option<(int Width, int Height)>("--size") { Description = "of the window, or 720x1280", CustomParser = Shot.ReadSize };
         var pictures = new Option<string>("--pictures") { Description = "a folder for what each place looked like", DefaultValueFactory = static _ => "" };
-        var command = new Command("explore", "presses everything in the lobby, over real servers: each press must do something") { rich, led, tell, presses, size, pictures };
-        command.SetBuiltAction(line => Run(line.GetValue(rich), line.GetValue(led), line.GetValue(tell), line.GetValue(presses), line.GetValue(size) is { Width: > 0 } given ? given : (720, 1280), line.GetValue(pictures)!));
+        var language = new Option<TQLanguageType>("--language") { Description = "EN or KO", DefaultValueFactory = static _ => TQLanguageType.EN };
+        var command = new Command("explore", "presses everything in the lobby, over real servers: each press must do something") { rich, led, tell, presses, size, pictures, language };
+        command.SetBuiltAction(line => Run(line.GetValue(rich), line.GetValue(led), line.GetValue(tell), line.GetValue(presses), line.GetValue(size) is { Width: > 0 } given ? given : (720, 1280), line.GetValue(pictures)!, line.GetValue(language)));
         return command;
     }
 
-    static int Run(bool isRich, bool isLed, bool tells, int most, (int Width, int Height) size, string folder)
+    static int Run(bool isRich, bool isLed, bool tells, int most, (int Width, int Height) size, string folder, TQLanguageType language)
     {
         var watch = Stopwatch.StartNew();
         using var card = folder == "" ? null : OffScreen.Open(size.Width, size.Height);
         card?.Graphics.Blind = true;
         Explorer? explorer = null;
-        using var stage = new LobbyStage((level, text) => { if (level != LogLevel.Info) explorer?.Hear(text); }, card?.Graphics ?? (IGraphics)new NoCard(size.Width, size.Height));
+        using var stage = new LobbyStage((level, text) => { if (level != LogLevel.Info) explorer?.Hear(text); }, card?.Graphics ?? (IGraphics)new NoCard(size.Width, size.Height), language);
         if (isRich) stage.GrowRich();
         if (isLed)
         {
-            var apprentice = new Apprentice(stage);
-            for (int i = 0, told = 0; i < Lessons; i++, told = apprentice.Heard.Count)
+            var (photographer, seen) = (card == null ? null : Photographer.Come(card, folder), 0);
+            new Apprentice(stage)
             {
-                apprentice.FollowUntil(static () => false, steps: 1);
-                if (apprentice.Heard.Count == told) continue;
-                Console.WriteLine(apprentice.Heard[^1]);
-                Picture($"{apprentice.Heard.Count:00}");
-            }
+                Looks = said =>
+                {
+                    Console.WriteLine(said);
+                    photographer?.Take($"{++seen:00} {said}");
+                }
+            }.FollowUntil(static () => false, Lessons);
             return 0;
         }
         explorer = new(stage, tells ? Console.WriteLine : null) { Arrived = Picture };
@@ -58,7 +57,7 @@ static class ExploreCommand
             if (card == null) return;
             Directory.CreateDirectory(folder);
             card.Graphics.Blind = false;
-            for (int i = 0; i < Developing; i++) stage.App.Frame(LobbyStage.Frame);
+            for (int i = 0; i < Photographer.Developing; i++) stage.App.Frame(LobbyStage.Frame);
             using (var to = File.Create(Path.Combine(folder, string.Concat(name.Select(static letter => char.IsLetterOrDigit(letter) ? letter : '_')) + ".png")))
                 Png.Write(to, size.Width, size.Height, card.Graphics.Read());
             card.Graphics.Blind = true;

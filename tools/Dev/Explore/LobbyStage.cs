@@ -25,7 +25,7 @@ sealed class LobbyStage : IDisposable
     static LobbyStage() => Prefabs.Know(typeof(GalleryWard).Assembly);
 
     /// Told: warnings and errors.
-    public LobbyStage(Action<LogLevel, string> told, IGraphics? graphics = null)
+    public LobbyStage(Action<LogLevel, string> told, IGraphics? graphics = null, TQLanguageType language = TQLanguageType.EN)
     {
         settings = OwnHouse.Settings(Path.Combine(folder, "servers"), text => Hear(LogLevel.Error, text), new GameTime(() => App?.Clock.Real ?? 0));
         servers = new(settings);
@@ -37,7 +37,7 @@ sealed class LobbyStage : IDisposable
         var watch = new SceneObject("counters");
         watch.KeepAcrossScenes();
         watch.Add<CounterWatch>();
-        SignIn();
+        SignIn(language);
 
         void Hear(LogLevel level, string text)
         {
@@ -106,11 +106,12 @@ sealed class LobbyStage : IDisposable
         GoToLobby();
     }
 
-    void SignIn()
+    void SignIn(TQLanguageType language)
     {
-        QuickStart.Play(App, TQLanguageType.EN, "TQPreloadScene", Task.FromResult(DirectHost.CentralUrl));
+        QuickStart.Play(App, language, "TQPreloadScene", Task.FromResult(DirectHost.CentralUrl));
         Until("There are no house rules.", () => App.Only<UIPreloadWarningLayer>() != null);
         App.Frame(Frame);
+        App.Only<UIPreloadWarningLayer>()!.Select(language);
         App.Only<UIPreloadWarningLayer>()!.Agree();
         Until("There are no terms.", () => App.Only<PopupTerms>() != null);
         App.Only<PopupTerms>()!.OnSelectAll();

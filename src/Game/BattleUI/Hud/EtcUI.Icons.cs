@@ -100,9 +100,6 @@ public sealed partial class EtcUI
         HideRest<EtcUIBossIcon>(bossIconContainer, bossIconList.Count);
     }
 
-    /// The monsters stand below the patients.
-    public bool HasTwoRows => Object.ActiveInTree && bossIconContainer.ActiveInTree && bossIconContainer.Parent == monstersBelow;
-
     /// They stand beside the patients, or below where both do not fit.
     public void SeatMonsters()
     {

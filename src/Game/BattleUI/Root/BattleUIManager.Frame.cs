@@ -38,6 +38,7 @@ public sealed partial class BattleUIManager
         if (mainProcessUI.Object.Active) mainProcessUI.OnUpdate(time);
         if (!IsMultiMode && battle.battleProcess != BattleProcess.Pause) supplyBoxUI?.OnUpdate(time);
         etcUI.OnUpdate(time);
+        SayWaiting();
         int passed = battle.GetPassedTime(), remain = battle.GetReaminTime();
         Warn(battle, remain);
         if (App.Clock.Frames % Glance == 0) ThinCrowds(battle);
@@ -50,7 +51,7 @@ public sealed partial class BattleUIManager
         btnLeave?.Active = CanLeave;
         if (begins) CountToStart(battle, 0);
         else if (passed <= 0 && passed >= startCountDownTime) CountToStart(battle, passed);
-        else if (remain != 0 && remain <= endCountDownTime) ShowToastMessage(ToastMessageType.COUNT_DOWN, $"{remain}");
+        else if (remain != 0 && remain <= endCountDownTime) Announce(ToastMessageType.COUNT_DOWN, $"{remain}");
         SayAlerts(passed + battle.GetBattleReadyTime());
     }
 
@@ -115,7 +116,7 @@ public sealed partial class BattleUIManager
         SoundManager.Instance?.PlayAmbient(AmbientType.LAST_ONE_MINUTE, isLoop: true);
         if (passed != 0)
         {
-            if (!previewUI.IsPlaying) ShowToastMessage(ToastMessageType.COUNT_DOWN, $"{-passed}"); // the announcement has a number of its own
+            Announce(ToastMessageType.COUNT_DOWN, $"{-passed}");
             return;
         }
         SoundManager.Instance?.PlayAmbient(AmbientType.I_See_You);
@@ -149,7 +150,7 @@ public sealed partial class BattleUIManager
         {
             if (at > second) continue;
             foreach (var row in rows)
-                if (!IsAdvice(row) || TQPlayerLocalSavedDataSet.GetInstance().Advise(row.locMessage, AdviceNights)) ShowToastMessage(row.messageType, row.Message);
+                if (!IsAdvice(row) || TQPlayerLocalSavedDataSet.GetInstance().Advise(row.locMessage, AdviceNights)) Announce(row.messageType, row.Message);
             rows.Clear();
         }
     }

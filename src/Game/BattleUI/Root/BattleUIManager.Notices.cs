@@ -1,35 +1,70 @@
+using TQ.Ads;
+
 /// What the battle tells, handed on to whoever shows it.
 public sealed partial class BattleUIManager
 {
-    /// Units below the upper edge at which messages lie.
+    /// Units below the upper edge at which messages lie, unless something hangs lower there.
     static readonly Vector3 MessagePlace = new(0, -240, 0);
 
-    /// How much lower both lie while a lesson is up there.
-    static readonly Vector3 LessonPlace = new(0, -130, 0), UnderLesson = new(0, -60, 0);
+    /// Units: half the width in which messages lie, and what stays free above them.
+    const float Column = 300, Air = 8;
 
-    /// And messages while patients and monsters have two rows.
-    static readonly Vector3 UnderRows = new(0, -160, 0);
+    /// Seconds after which a message that nobody could see is old.
+    const double Stale = 8;
 
+    /// What the battle says; while something else is to be read, the last of each type.
+    readonly List<(ToastMessageType Type, string Text, double Until)> waiting = [];
+
+    bool wasHidden;
+
+    /// The announcement, a popup or an advertisement lies over the battle.
+    bool IsHidden => previewUI.IsPlaying || App.Only<PopupManager>() is { popupItems.Count: > 0 } || App.Only<TQAdDummyView>() != null;
+
+    /// At once: it answers the player.
     public static void ShowToastMessage(ToastMessageType type, string text)
     {
-        bool teaches = Instance?.tutorialLayer?.isActivated == true;
-        if (type == ToastMessageType.COUNT_DOWN) ToastMessageManager.Instansce.ToastMessage(type, text, ToastMessageItemAlign.Center, teaches ? LessonPlace : default);
-        else ToastMessageManager.Instansce.ToastMessage(type, text, ToastMessageItemAlign.Top, MessagePlace + (Instance?.etcUI.HasTwoRows == true ? UnderRows : teaches ? UnderLesson : default));
+        var toasts = ToastMessageManager.Instansce;
+        if (Canvas.Of(toasts.Object) is { } canvas) toasts.Ceiling = CeilingOn(canvas);
+        if (type == ToastMessageType.COUNT_DOWN) toasts.ToastMessage(type, text, ToastMessageItemAlign.Center, default);
+        else toasts.ToastMessage(type, text, ToastMessageItemAlign.Top, MessagePlace);
+        toasts.Ceiling = float.NegativeInfinity;
     }
 
-    /// What the battle said before there was anything to see. The announcement would lie over it.
-    readonly List<(ToastMessageType Type, string Text)> early = [];
-
-    void IBattleUI.ShowToastMessage(ToastMessageType type, string text)
+    /// The lowest edge of what hangs from above where messages lie, in units below a canvas's upper edge.
+    public static float CeilingOn(Canvas canvas)
     {
-        if (isInitialized) ShowToastMessage(type, text);
-        else early.Add((type, text));
+        var (lowest, screen) = (float.NegativeInfinity, canvas.Object.Box!);
+        if (!Matrix3x2.Invert(canvas.ToWindow, out var back)) return lowest;
+        foreach (var panel in canvas.App.All<UpperPanel>())
+        {
+            var place = Canvas.AreaOf(panel.Object).In(back);
+            if (place is { Width: > 0, Centre.Y: > 0, Left: < Column, Right: > -Column }) lowest = MathF.Max(lowest, screen.Size.Y / 2 - place.Bottom + Air);
+        }
+        return lowest;
     }
 
-    void SayEarly()
+    void IBattleUI.ShowToastMessage(ToastMessageType type, string text) => Announce(type, text);
+
+    /// Nobody asked for it: it waits until the battle can be seen, and at least until what changes on the screen with it is there.
+    void Announce(ToastMessageType type, string text)
     {
-        foreach (var (type, text) in early) ShowToastMessage(type, text);
-        early.Clear();
+        if (!isInitialized || IsHidden)
+        {
+            if (type == ToastMessageType.COUNT_DOWN) return;
+            waiting.RemoveAll(one => one.Type == type);
+        }
+        waiting.Add((type, text, App.Clock.Real + Stale));
+    }
+
+    void SayWaiting()
+    {
+        bool isHidden = IsHidden;
+        if (isHidden && !wasHidden) ToastMessageManager.Instansce.SendAway();
+        wasHidden = isHidden;
+        if (isHidden || waiting.Count == 0) return;
+        foreach (var (type, text, until) in waiting)
+            if (App.Clock.Real < until) ShowToastMessage(type, text);
+        waiting.Clear();
     }
 
     public void ShowToastBattleGetResource(string message, long gold, long energy) =>

@@ -81,17 +81,7 @@ public sealed partial class BattleUIManager : UpdateableMonoScript, IBattleUI
         ReadAlerts();
     }
 
-    public void ShowPreview()
-    {
-        previewUI.ShowPreview(battleMode, OnEndShowPreview);
-        if (!previewUI.IsPlaying) SayEarly();
-    }
-
-    void OnEndShowPreview()
-    {
-        readyProcessUI.PlayCollectionMode();
-        SayEarly();
-    }
+    public void ShowPreview() => previewUI.ShowPreview(battleMode, readyProcessUI.PlayCollectionMode);
 
     /// The character lies in its bed.
     public void ChangeBattleUI()

@@ -9,7 +9,7 @@ public sealed partial class BattleUITutorialLayer
     public void SetCursorClick(string? tip, TargetLayer layer, Vector3 position, UITutorialCursor.FocusStyle focusStyle)
     {
         Cursor?.Show(tip);
-        Cursor?.ActionClick(ToPopups(layer, position), focusStyle);
+        Cursor?.ActionClick(ToPopups(layer, position), focusStyle, thingSize: SizeOf(layer, position));
     }
 
     public void SetCursorClick(string? tip, UITutorialMarker marker, UITutorialCursor.FocusStyle focusStyle)
@@ -23,20 +23,36 @@ public sealed partial class BattleUITutorialLayer
     {
         Cursor?.Show(tip);
         var (from, to) = (ToPopups(layer, start), ToPopups(layer, end));
-        float top = TQCameraManager.Instance.PopupCamera?.Object.Box is { } screen ? screen.Size.Y / 2 - Edge : 0;
-        if (isActivated && viewContainer.Parent != mainPlace)
+        // A bed is two tiles high, and its mark stands over it.
+        if (isActivated && viewContainer.Parent != mainPlace && PanelInPopups().Grown(Edge / 2, Edge).Contains(new(to.X, to.Y)))
         {
-            var panel = PanelInPopups();
-            // A bed is two tiles high, and its mark stands over it.
-            if (panel.Grown(Edge / 2, Edge).Contains(new(to.X, to.Y)))
-            {
-                isAside = !isAside;
-                Settle();
-                panel = PanelInPopups();
-            }
-            if (!isAside) top = panel.Bottom - Edge;
+            isAside = !isAside;
+            Settle();
         }
-        Cursor?.ActionDrag(from, Vector3.Lerp(from, to, SeenPart(from, to, top)));
+        Cursor?.ActionDrag(from, Vector3.Lerp(from, to, SeenPart(from, to)), SizeOf(layer, end));
+    }
+
+    /// It lies neither off the screen nor behind what hangs there.
+    public bool Sees(Vector3 place) => SeenPart(Vector3.Zero, ToPopups(TargetLayer.BATTLE, place)) == 1;
+
+    /// The player's own.
+    void FindTowers(List<Area> found)
+    {
+        if (owner?.Battle is not { IsGone: false, MainPlayer: { } side } battle || TQCameraManager.Instance.PopupCamera is not { } canvas) return;
+        foreach (var tower in side.towerManager.battleObjects.Values)
+        {
+            var (place, half) = (battle.WorldOf(tower.Location), SizeOf(TargetLayer.BATTLE, default) / 2);
+            var at = ToPopups(TargetLayer.BATTLE, place) - canvas.Object.WorldPosition;
+            found.Add(new(at.X - half.X, at.Y - half.Y, at.X + half.X, at.Y + half.Y));
+        }
+    }
+
+    /// Of what stands on a tile.
+    static Vector2 SizeOf(TargetLayer layer, Vector3 position)
+    {
+        if (layer != TargetLayer.BATTLE) return default;
+        var size = ToPopups(layer, position + new Vector3(1, 1, 0)) - ToPopups(layer, position);
+        return new(size.X, size.Y);
     }
 
     Area PanelInPopups()
@@ -49,13 +65,15 @@ public sealed partial class BattleUITutorialLayer
 
     public void HideCursor() => Cursor?.Hide();
 
-    /// Of a way that may lead off the screen or behind the lesson: there nobody would see the hand.
-    static float SeenPart(Vector3 from, Vector3 to, float top)
+    /// Of a way that may lead off the screen or behind what hangs from above: there nobody would see the hand.
+    static float SeenPart(Vector3 from, Vector3 to)
     {
-        if (TQCameraManager.Instance.PopupCamera?.Object.Box is not { } screen) return 1;
-        var (most, way) = (screen.Size / 2 - new Vector2(Edge), to - from);
-        float x = way.X == 0 ? 1 : (MathF.CopySign(most.X, way.X) - from.X) / way.X, y = way.Y == 0 ? 1 : ((way.Y > 0 ? top : -most.Y) - from.Y) / way.Y;
-        return Math.Clamp(MathF.Min(x, y), 0, 1);
+        if (TQCameraManager.Instance.PopupCamera is not { } canvas) return 1;
+        var (window, way) = (canvas.Window.Grown(-Edge, -Edge), to - from);
+        float top = MathF.Min(window.Top, canvas.Object.Box!.Size.Y / 2 - BattleUIManager.CeilingOn(canvas) - Edge / 2);
+        return Math.Clamp(MathF.Min(Part(way.X, from.X, window.Left, window.Right), Part(way.Y, from.Y, window.Bottom, top)), 0, 1);
+
+        static float Part(float way, float from, float low, float high) => way == 0 ? 1 : ((way > 0 ? high : low) - from) / way;
     }
 
     static Vector3 ToPopups(TargetLayer layer, Vector3 position)

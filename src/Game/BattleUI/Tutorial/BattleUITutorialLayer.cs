@@ -36,6 +36,7 @@ public sealed partial class BattleUITutorialLayer : Component
         this.owner = owner;
         guideTowerIds.Clear();
         isAside = false;
+        App.Only<TQTutorialManager>()?.onLook += FindTowers;
         HideCursor();
         var battle = owner.Battle!;
         isActivated = mode == BattleMode.CAMPAIGN && battle.CampaignData.GetMode() == CampaignBasicData.Mode.TUTORIAL;
@@ -61,6 +62,7 @@ public sealed partial class BattleUITutorialLayer : Component
             battle.onBuildTower -= OnBuildTower;
             battle.onUpgradeTower -= OnUpgradeTower;
         }
+        App.Only<TQTutorialManager>()?.onLook -= FindTowers;
         owner = null;
         view.Finalization();
         isActivated = false;

@@ -27,7 +27,10 @@ public sealed partial class BattleUITutorialViewV2
     void PointAtBed(Battle battle)
     {
         if (battle.MainPlayer?.mainPlayerObject is { } character && battle.Neutral?.GetNearBedNode(character.Location) is { } bed)
-            parent!.SetCursorDrag("COM113".GetML(), TargetLayer.BATTLE, character.Object.WorldPosition, battle.WorldOf(bed.coordinate));
+        {
+            var place = battle.WorldOf(bed.coordinate);
+            parent!.SetCursorDrag((parent.Sees(place) ? "COM113" : "COM114").GetML(), TargetLayer.BATTLE, character.Object.WorldPosition, place);
+        }
         else parent!.HideCursor();
     }
 

@@ -11,35 +11,33 @@ public sealed partial class BattleUITutorialViewV2
 
     double goesOnAt;
 
-    /// Before something else stops the night.
+    /// The player wants to stop the night himself. Afterwards the lesson is still to be read.
     public void StopReading()
     {
-        goesOnAt = 0;
-        if (isRead) WaitForReader();
+        if (isRead && PopupManager.Instance.popupItems.Count == 0) GoOn(isStillNew: true);
     }
 
     /// Whatever the player does next, he has read it.
     void WaitForReader()
     {
         if (Battle is not { } battle || parent?.Owner is not { } root) return;
-        if (isRead)
-        {
-            bool isHeld = battle.battleProcess == BattleProcess.Pause;
-            // What opened over it meanwhile is read first: nobody else would let the night go on.
-            if (isHeld && (PopupManager.Instance.popupItems.Count > 0 || !App.Hand.PressesNow && App.Clock.Now < goesOnAt)) return;
-            isRead = false;
-            if (isHeld)
-            {
-                battle.ResumeGame();
-                if (root.MainProcessUI.GetActiveUI() != MainProcessUIType.None) battle.SetHoldInput(true); // as menus do
-            }
-            ShowHeader();
-        }
+        bool isHeld = battle.battleProcess == BattleProcess.Pause;
+        if (isRead && isHeld && PopupManager.Instance.popupItems.Count > 0) goesOnAt = App.Clock.Now + Longest; // what opened over it is read first
+        else if (isRead && !isHeld) GoOn(isStillNew: true); // that let the night go on when it closed
+        else if (isRead && (App.Hand.PressesNow || App.Clock.Now >= goesOnAt)) GoOn(isStillNew: false);
         else if (isUnread && !root.previewUI.IsPlaying && !parent.IsCovered && battle.battleProcess is BattleProcess.ReadyProcess or BattleProcess.MainProcess)
         {
             (isUnread, isRead, goesOnAt) = (false, true, App.Clock.Now + Longest);
             battle.PauseGame();
             ShowHeader();
         }
+    }
+
+    void GoOn(bool isStillNew)
+    {
+        (isRead, isUnread) = (false, isStillNew);
+        Battle!.ResumeGame();
+        if (parent!.Owner!.MainProcessUI.GetActiveUI() != MainProcessUIType.None) Battle.SetHoldInput(true); // as menus do
+        ShowHeader();
     }
 }

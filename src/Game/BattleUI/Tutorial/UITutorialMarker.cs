@@ -25,6 +25,9 @@ public sealed class UITutorialMarker : Component, IMain
     /// What belongs to the control, such as a tab's toggle.
     public SceneObject? valueInstance;
 
+    /// The control has a frame of its own, with a tag on it: the hand lays none over them.
+    public bool isFramed;
+
     /// Something pointed here.
     public bool triggerValue1;
 

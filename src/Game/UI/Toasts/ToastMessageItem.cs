@@ -33,6 +33,9 @@ public abstract class ToastMessageItem : UpdateableMonoScript
     Sequence? sequence;
     Vector3 CenterPosition, OutPosition;
 
+    /// It hangs below others, and must not rise through them.
+    internal bool Hangs { get; set; }
+
     /// The frame in which it was asked for. What was pressed then may be what it answers.
     long born;
 
@@ -46,15 +49,22 @@ public abstract class ToastMessageItem : UpdateableMonoScript
     /// Upper and lower edge of the plate, in units below the screen's upper edge.
     (float Upper, float Lower) edges;
 
-    /// Moves the plate down until it covers none of the others. Place: in units below the screen's upper edge. Hangs: the plate's upper
-    /// edge lies there, not its middle.
-    internal void GiveWayTo(IEnumerable<ToastMessageItem> others, float place, bool hangs)
+    /// Moves the plate down until it covers none of the others, nor what the hand says, and lies below the ceiling. Place and ceiling: in units
+    /// below the screen's upper edge. Hangs: the plate's upper edge lies there, not its middle.
+    internal void GiveWayTo(IEnumerable<ToastMessageItem> others, float place, bool hangs, float ceiling)
     {
         if (plate == null) return;
-        float high = plate.Box!.Size.Y, start = place - above - (hangs ? 0 : high / 2), upper = start;
-        foreach (var other in others.Where(static one => one.plate != null).OrderBy(static one => one.edges.Upper))
-            if (upper < other.edges.Lower && other.edges.Upper < upper + high) upper = other.edges.Lower;
-        edges = (upper, upper + high);
+        var size = plate.Box!.Size;
+        float start = place - above - (hangs ? 0 : size.Y / 2), upper = MathF.Max(start, ceiling + In);
+        var taken = others.Where(static one => one.plate != null).Select(static one => one.edges);
+        if (App.Only<TQTutorialManager>()?.Said is { Height: > 0 } said && said.Left < size.X / 2 && said.Right > -size.X / 2)
+        {
+            float middle = Canvas.Of(Object)!.Object.Box!.Size.Y / 2 + In;
+            taken = taken.Append((middle - said.Top, middle - said.Bottom));
+        }
+        foreach (var other in taken.OrderBy(static one => one.Upper))
+            if (upper < other.Lower && other.Upper < upper + size.Y) upper = other.Lower;
+        edges = (upper, upper + size.Y);
         plate.Position.Y = above + start - upper;
     }
 
@@ -77,7 +87,7 @@ public abstract class ToastMessageItem : UpdateableMonoScript
         (msgType, this.message, born) = (type, message, App.Clock.Frames);
         DrawLabel();
         CenterPosition = Object.Position with { Z = 0 } + new Vector3(0, In, 0);
-        OutPosition = CenterPosition + new Vector3(0, rise, 0);
+        OutPosition = CenterPosition + new Vector3(0, Hangs ? 0 : rise, 0);
         TextInAnimation();
     }
 

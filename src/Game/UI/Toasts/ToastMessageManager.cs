@@ -21,6 +21,9 @@ public sealed class ToastMessageManager : SingletonComponent<ToastMessageManager
 
     public static ToastMessageManager Instansce => Instance;
 
+    /// Units below the screen's upper edge above which no new message lies.
+    public float Ceiling { get; set; } = float.NegativeInfinity;
+
     /// Its host calls it.
     public void Initialization()
     {
@@ -41,11 +44,26 @@ public sealed class ToastMessageManager : SingletonComponent<ToastMessageManager
         if (align is ToastMessageItemAlign.Top or ToastMessageItemAlign.Center)
             item.Object.MakeBox().Hang(new(0.5f, align == ToastMessageItemAlign.Top ? 1 : 0.5f));
         item.Object.Position = new(anchorPosition.X, anchorPosition.Y, 0);
+        item.Hangs = align == ToastMessageItemAlign.Top;
         item.SetText(type, text);
         if (activatedItems.Remove(type, out var before)) before.SkipAnimation();
-        bool hangs = align == ToastMessageItemAlign.Top;
-        item.GiveWayTo(activatedItems.Values, (hangs ? 0 : objectTransform.Box!.Size.Y / 2) - anchorPosition.Y, hangs);
+        // Others that leave can still be read.
+        item.GiveWayTo(objectTransform.All<ToastMessageItem>().Where(one => one.GetMsgType() != type), (item.Hangs ? 0 : objectTransform.Box!.Size.Y / 2) - anchorPosition.Y, item.Hangs, Ceiling);
         activatedItems.Add(type, item);
+    }
+
+    /// Something else is to be read now.
+    public void SendAway()
+    {
+        foreach (var item in objectTransform.All<ToastMessageItem>()) item.ReleaseItem();
+    }
+
+    /// Where messages lie, from the middle of their canvas.
+    public void FindPlaces(List<Area> found)
+    {
+        if (activatedItems.Count == 0 || Canvas.Of(Object) is not { } canvas || !Matrix3x2.Invert(canvas.ToWindow, out var back)) return;
+        foreach (var item in activatedItems.Values)
+            if (item.plate != null) found.Add(Canvas.AreaOf(item.plate).In(back));
     }
 
     public void OnEndAnimate(ToastMessageItem item)

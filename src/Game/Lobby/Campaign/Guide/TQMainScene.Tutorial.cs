@@ -28,7 +28,7 @@ public sealed partial class TQMainScene
         var cursor = newbieCursor!;
         cursor.Show(tip);
         marker.PointAt();
-        cursor.ActionClick(PlaceFor(cursor, marker), UITutorialCursor.FocusStyle.CIRCLE, Canvas.Of(cursor.Object) is { } canvas ? marker.SizeOn(canvas) : default);
+        cursor.ActionClick(PlaceFor(cursor, marker), marker.isFramed ? UITutorialCursor.FocusStyle.NONE : UITutorialCursor.FocusStyle.CIRCLE, Canvas.Of(cursor.Object) is { } canvas ? marker.SizeOn(canvas) : default);
     }
 
     /// The first rule that has something to say.

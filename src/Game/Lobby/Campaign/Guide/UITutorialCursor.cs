@@ -1,19 +1,19 @@
 /// A hand that shows new players what to press, or where to pull something.
-public sealed class UITutorialCursor : Component
+public sealed partial class UITutorialCursor : Component
 {
     public enum Mode { UNDEFINED = 0, CLICK = 1, DRAG = 2 }
     public enum FocusStyle { NONE = 0, RECT = 1, CIRCLE = 2 }
 
-    /// Units: what a frame is wider than its button, how far from the corner the hand points, and how far it reaches from there.
-    const float FrameWidth = 16, HandInset = 34, HandSize = 112;
-
-    /// Of a button that its tip may cover, and units at most: its words stay free, and so do those of the button above.
-    const float Covered = 0.25f, MostCovered = 34;
+    /// Units by which a frame is wider than its button.
+    const float FrameWidth = 16;
 
     /// Round what is pointed at. It moves by itself.
     public ClipPlayer emptyTileFocus;
     public Sprite? focusStyleSpriteRect, focusStyleSpriteCircle;
     public SceneObject handNormal, handPress;
+
+    /// Around both. Its origin is the fingertip.
+    public SceneObject hand;
 
     /// Round a button that is pointed at, in place of emptyTileFocus.
     public SceneObject? buttonFocus;
@@ -25,7 +25,7 @@ public sealed class UITutorialCursor : Component
     /// Part of the way left that the hand covers in a frame.
     public float clickFocusMoveRatio = 0.28f;
 
-    /// Beside it the tip stands.
+    /// Lies on what is pointed at: beside it the tip stands.
     public SceneObject tipPositionTarget;
 
     /// With the tip's text; without one there is no tip.
@@ -38,14 +38,7 @@ public sealed class UITutorialCursor : Component
     float _frameCounter;
     Vector3 clickTargetWorldPosition, dragStart, dragEnd;
 
-    /// Units of the button that is pointed at. None: a place.
-    Vector2 button;
-    Vector2 tipSize;
-
     public Box rectTransform => Object.MakeBox();
-
-    /// Below, what it says would hide him whom it pulls up, or what lies under a button.
-    public bool LeadsUp => _mode == Mode.DRAG ? dragEnd.Y > dragStart.Y : button != default;
 
     protected override void Frame()
     {
@@ -66,46 +59,28 @@ public sealed class UITutorialCursor : Component
         onHide.Raise();
     }
 
-    /// A button is framed and keeps its words free: the hand lies at its lower right corner.
-    public void ActionClick(Vector3 worldPosition, FocusStyle focusStyle, Vector2 buttonSize = default)
+    /// A button is framed. Of anything else the size is told as that of the thing.
+    public void ActionClick(Vector3 worldPosition, FocusStyle focusStyle, Vector2 buttonSize = default, Vector2 thingSize = default)
     {
         Turn(Mode.CLICK);
         clickTargetWorldPosition = worldPosition;
-        Enclose(buttonSize);
-        emptyTileFocus.Object.Active = focusStyle != FocusStyle.NONE && buttonSize == default;
+        bool isButton = buttonSize != default;
+        Enclose(isButton ? buttonSize : thingSize);
+        buttonFocus?.Active = isButton && focusStyle != FocusStyle.NONE;
+        if (isButton) buttonFocus?.MakeBox().SizeDelta = buttonSize + hung + new Vector2(FrameWidth);
+        emptyTileFocus.Object.Active = focusStyle != FocusStyle.NONE && !isButton;
         emptyTileFocus.Speed = focusStyle == FocusStyle.NONE ? 0 : 1;
         if (focusStyle != FocusStyle.NONE && emptyTileFocus.Object.Find<Picture>() is { } frame)
             frame.Sprite = focusStyle == FocusStyle.RECT ? focusStyleSpriteRect : focusStyleSpriteCircle;
     }
 
-    public void ActionDrag(Vector3 start, Vector3 end)
+    /// The size is that of the thing at the end.
+    public void ActionDrag(Vector3 start, Vector3 end, Vector2 thingSize = default)
     {
         if (Turn(Mode.DRAG)) emptyTileFocus.Object.Active = false;
-        Enclose(default);
+        buttonFocus?.Active = false;
         (dragStart, dragEnd) = (start, end);
-    }
-
-    void Enclose(Vector2 size)
-    {
-        if (size != default) handNormal.Position = handPress.Position = Corner(size);
-        if (size == button) return;
-        var tip = tipPositionTarget.MakeBox();
-        if (button == default) tipSize = tip.SizeDelta;
-        button = size;
-        buttonFocus?.Active = size != default;
-        tip.SizeDelta = size == default ? tipSize : size + new Vector2(FrameWidth, FrameWidth - 2 * MathF.Min(size.Y * Covered, MostCovered));
-        buttonFocus?.MakeBox().SizeDelta = size + new Vector2(FrameWidth);
-        if (size == default) handNormal.Position = handPress.Position = Vector3.Zero;
-    }
-
-    /// Where the hand lies on a button, from its middle. All of it stays on the screen.
-    Vector3 Corner(Vector2 size)
-    {
-        var at = new Vector2(size.X / 2 - HandInset, HandInset - size.Y / 2);
-        if (Canvas.Of(Object)?.Object is not { Box: { } screen } canvas) return new(at, 0);
-        var target = new Vector2(clickTargetWorldPosition.X - canvas.WorldPosition.X, clickTargetWorldPosition.Y - canvas.WorldPosition.Y);
-        var low = screen.Corner - target;
-        return new(MathF.Min(at.X, low.X + screen.Size.X - HandSize), MathF.Max(at.Y, low.Y + HandSize), 0);
+        Enclose(thingSize);
     }
 
     /// A gesture that goes on keeps its beat.

@@ -107,7 +107,11 @@ public sealed partial class UILayerReady : UILayer
     void ClearItems()
     {
         if (playerList.Count > 0 && App.Only<TQUIResourceManager>() is { } pools)
-            foreach (var card in playerList) pools.PushPlayerCharacterItem(card);
+            foreach (var card in playerList)
+            {
+                card.StopTweens(); // it may still be on its way to the table
+                pools.PushPlayerCharacterItem(card);
+            }
         playerList.Clear();
     }
 

@@ -52,7 +52,7 @@ public sealed class UIPlayerCharacterItem : Component
         });
     }
 
-    void StopTweens()
+    public void StopTweens()
     {
         App.Tweens.StopAll(Object);
         App.Tweens.StopAll(shadow);
