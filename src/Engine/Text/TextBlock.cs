@@ -36,6 +36,9 @@ public sealed class TextBlock(Fonts fonts)
     /// Part of its size that a text of several lines loses each time that it does not fit.
     const float Shrink = 0.04f;
 
+    /// Each halves the doubt about how narrow balanced lines can be.
+    const int BalanceSteps = 8;
+
     readonly List<Letter> letters = [];
     readonly List<TextSpan> spans = [];
     readonly List<TextLine> lines = [];
@@ -145,6 +148,25 @@ public sealed class TextBlock(Fonts fonts)
         }
         FittedSize = size;
         wasFree = size == style.Size && lines.Count == feeds + 1 && !Truncated;
+        if (style.Align == TextAlign.center && lines.Count > feeds + 1 && !Truncated) Balance(width / size, lines.Count);
+    }
+
+    /// Lines in the middle are about as long as each other: no word stands alone on the last one.
+    void Balance(float room, int count)
+    {
+        if (!TextLine.Break(letters, room, count, breakWords: false, lines))
+        {
+            TextLine.Break(letters, room, count, breakWords: true, lines); // a word is longer than a line
+            return;
+        }
+        float least = 0, enough = room;
+        for (int i = 0; i < BalanceSteps; i++)
+        {
+            float middle = (least + enough) / 2;
+            if (TextLine.Break(letters, middle, count, breakWords: false, lines)) enough = middle;
+            else least = middle;
+        }
+        TextLine.Break(letters, enough, count, breakWords: false, lines);
     }
 
     /// Ends the last line with an ellipsis. The letters after it stay, for the next layout.

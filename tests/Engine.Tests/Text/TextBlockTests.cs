@@ -44,6 +44,19 @@ public class TextBlockTests
         }
     }
 
+    [Fact]
+    public void NoWordStandsAloneBelowLinesInTheMiddle()
+    {
+        using var app = new App();
+        var block = new TextBlock(app.Fonts);
+        Assert.Equal(new(100, 50), block.Layout("aaa aaa aaa a", style, 108));
+        var centred = style with { Align = TextAlign.center };
+        Assert.Equal(new(65, 50), block.Layout("aaa aaa aaa a", centred, 108));
+        Assert.Equal(new(65, 50), block.Layout("aaa aaa aaa a", centred, 65));
+        Assert.Equal(new(65, 75), block.Layout("aaa aaa\naaa aaa aaa", centred, 66));
+        Assert.Equal(new(60, 75), block.Layout("aaaaaaaaaaaaaaaa", centred with { Min = 20 }, 60));
+    }
+
     [Theory]
     [InlineData("aaaa aaaa", 45, 2)]
     [InlineData("aaaa\naaaa\n", 1000, 3)]
