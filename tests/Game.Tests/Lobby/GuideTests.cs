@@ -61,8 +61,17 @@ public sealed class GuideTests : LobbyStage
         lobby.SceneMoveStep2(true);
         lobby.OnEnterCampaign();
         Assert.Equal("SELECT_CAMPAIGN_BATTLE", Hint);
-        Popups.OpenConfirm("", "");
+        lobby.Run(Ask());
+        App.Frame(1 / 60.0);
+        Assert.Single(Popups.popupItems);
+        Assert.False(TQTutorialManager.Instance.cursor.Object.Active, "the hand lies on a window that has just opened");
         Assert.Equal("", Hint);
+
+        IEnumerator<Wait> Ask()
+        {
+            yield return Wait.Frame;
+            Popups.OpenConfirm("", "");
+        }
     }
 
     [Fact]

@@ -24,6 +24,9 @@ public sealed class TQTutorialManager : MonoSingleton<TQTutorialManager>
     float cost;
     long lookedIn;
 
+    /// Popups that were open in the last frame.
+    int popups;
+
     /// Adds what cannot be read, but is to be seen, such as the player's towers: from the middle of its canvas.
     public event Action<List<Area>>? onLook;
 
@@ -49,6 +52,10 @@ public sealed class TQTutorialManager : MonoSingleton<TQTutorialManager>
 
     protected override void LateFrame()
     {
+        // What has just opened covers what the hand points at. The next frame tells where it belongs now.
+        int open = App.Only<PopupManager>()?.popupItems?.Count ?? 0;
+        if (open > popups && cursor.Object.Active) cursor.Hide();
+        popups = open;
         if (!cursor.Object.Active || Canvas.Of(cursor.Object) is not { } canvas) return;
         var now = (cursor.Thing, cursor.Start, tip.Object.Active ? tip.txtLabel.Value : "", canvas.Window.Size);
         bool isNew = !IsSame(now, found);
