@@ -52,7 +52,8 @@ public sealed partial class App : IDisposable
     /// clock, posted actions, scene change, Started, pointer and keys, fixed steps, Frame, steps, tweens, LateFrame,
     /// layout, drawing, steps that wait for the frame's end, Destroyed.
     /// Late: real seconds that have passed beyond this frame's own, because the machine was too slow for all frames.
-    /// Halfway: what moved is drawn half-way first, and the frame ends with Draw, which shows the rest. For hosts that show more pictures than there are frames.
+    /// Halfway: what moved is drawn half-way first, and the frame ends with Draw, which shows the rest. For hosts that show more pictures than
+    /// there are frames.
     public void Frame(double seconds, double late = 0, bool halfway = false)
     {
         if (isOpen) Draw();
