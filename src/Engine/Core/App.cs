@@ -27,7 +27,7 @@ public sealed partial class App : IDisposable
     /// Listens to this application's log instead of the console.
     public Action<LogLevel, string>? Logged { get; set; }
 
-    /// Our own time and the memory taken by the last frame.
+    /// Our own time and the memory taken by the last frame, with all its pictures.
     public (double Milliseconds, long Bytes) Cost { get; private set; }
 
     readonly Halfway between;
@@ -89,9 +89,11 @@ public sealed partial class App : IDisposable
     public void Draw()
     {
         using var turn = Use();
+        long started = Stopwatch.GetTimestamp(), allocated = GC.GetAllocatedBytesForCurrentThread();
         isOpen = false;
         Painter.Frame();
         End();
+        Cost = new(Cost.Milliseconds + Stopwatch.GetElapsedTime(started).TotalMilliseconds, Cost.Bytes + GC.GetAllocatedBytesForCurrentThread() - allocated);
     }
 
     /// Makes this application the thread's own until the result is disposed.
