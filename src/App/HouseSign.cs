@@ -33,7 +33,7 @@ sealed class HouseSign
         if (!File.Exists(LockOf(servers))) return false;
         try
         {
-            using var fallen = new FileStream(LockOf(servers), FileMode.Open, FileAccess.ReadWrite, FileShare.None);
+            using var fallen = new FileStream(LockOf(servers), FileMode.Open, FileAccess.Read, FileShare.Read); // two may look at once
             return false;
         }
         catch (IOException) { return true; }

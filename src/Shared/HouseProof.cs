@@ -27,7 +27,7 @@ public static class HouseProof
             return key.VerifyData(Text(question, place), Convert.FromBase64String(house.proof), HashAlgorithmName.SHA256)
                 ? Convert.ToHexStringLower(SHA256.HashData(key.ExportSubjectPublicKeyInfo()).AsSpan(0, 16)) : null;
         }
-        catch (Exception error) when (error is FormatException or CryptographicException) { return null; }
+        catch (Exception error) when (error is FormatException or CryptographicException or PlatformNotSupportedException or ArgumentNullException) { return null; }
     }
 
     static byte[] Text(string question, string place) => Encoding.UTF8.GetBytes($"house\n{question}\n{place}");

@@ -95,7 +95,8 @@ public sealed class HostTests : IAsyncLifetime
     [Fact]
     public async Task WhoeverCameByTheMachinesAddressStaysThere()
     {
-        var own = System.Net.NetworkInformation.NetworkInterface.GetAllNetworkInterfaces().SelectMany(static one => one.GetIPProperties().UnicastAddresses).Select(static one => one.Address)
+        var own = System.Net.NetworkInformation.NetworkInterface.GetAllNetworkInterfaces()
+            .Where(static one => one.OperationalStatus == System.Net.NetworkInformation.OperationalStatus.Up).SelectMany(static one => one.GetIPProperties().UnicastAddresses).Select(static one => one.Address)
             .FirstOrDefault(static one => one.AddressFamily == System.Net.Sockets.AddressFamily.InterNetwork && !IPAddress.IsLoopback(one));
         if (own == null) return; // a machine without a network
         using var free = new System.Net.Sockets.TcpListener(IPAddress.Any, 0);

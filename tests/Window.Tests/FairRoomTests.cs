@@ -288,7 +288,7 @@ public sealed class FairRoomTests : RoomNight
         foreach (var member in ward.Members.Where(static member => member.Room.Relay.IsInRoom)) member.Do(() => member.Battle.GetPlayer(side)!.OverrideResources(gold, energy));
     }
 
-    /// Answers to one call wait until somebody lets them through.
+    /// Nobody is reached once it is cut.
     sealed class Cable(INetwork servers) : INetwork
     {
         public bool IsCut { get; set; }
@@ -298,6 +298,7 @@ public sealed class FairRoomTests : RoomNight
         public ISocket Connect(Uri address, string cookies, byte[] pulse, int most) => servers.Connect(address, cookies, pulse, most);
     }
 
+    /// Answers to one call wait until somebody lets them through.
     sealed class SlowAnswers(INetwork servers, string call) : INetwork
     {
         readonly TaskCompletionSource answered = new();

@@ -44,6 +44,8 @@ public sealed class FullRoomTests : RoomNight
         Until("Nobody asks him.", () => Popup<PopupConfirm>(bob) != null);
         Pass(20); // it opens
         Click(bob, Popup<PopupConfirm>(bob)!.btnConfirm.Object);
+        string gone = ann.Ask(() => "BATTLE_NOTI_LEFT".GetML("Bob"));
+        Until("Not all read that he left.", () => new[] { ann, cat, dan }.All(member => member.Ask(() => member.App.All<Text>().Any(text => text.Value == gone))));
         Until("Bob stays.", () => bob.App.Scene.Name == "TQMainScene");
         Assert.Equal(PopupBattleResultParam.ResultType.FAIL, bob.Ask(() => TQRootV2.Instance.player.mainSceneEvent.battleResultParam)!.resultType);
         Assert.All([ann, cat, dan], member => Assert.InRange(member.Battle.battleProcess, BattleProcess.ReadyProcess, BattleProcess.MainProcess));

@@ -131,6 +131,16 @@ public sealed class HouseTests : Entrance
         Assert.Null(OwnServers.Open(host));
     }
 
+    /// Games that start at the same time look at the same sign.
+    [Fact]
+    public void AHouseIsOpenOnlyWhileItStandsOpen()
+    {
+        using (HouseSign.Light(Folder)) Assert.True(HouseSign.IsLit(Folder));
+        int seen = 0;
+        Parallel.For(0, 5000, _ => Interlocked.Add(ref seen, HouseSign.IsLit(Folder) ? 1 : 0));
+        Assert.Equal(0, seen);
+    }
+
     string PlayAtHome(Action<App> hear)
     {
         ServerHost? servers = null;

@@ -52,9 +52,9 @@ public sealed class ServerTests : IDisposable
         player.Setup(Get<ResponseLogin>(done => game.LoginGuest(account.accountId, TQLanguageType.EN, false, done)));
         Assert.False(player.isNull);
         Assert.Equal((0, 200, 30), (player.currency.chip, player.GetOwned(TQCostType.Chip, -1), player.stamina.stamina)); // the day's gift is still to be shown
-        Get<ResponseMailReceive>(done => game.MailReceiveAll(done)).body.Update(player);
+        Get<ResponseMailReceive>(done => game.MailReceiveAll(done));
         Assert.Equal((100, 50), (player.currency.freeCash, player.stamina.stamina));
-        Get<ResponsePurchaseCost>(done => game.ShopPurchaseCost(4, 1, done)).body.Update(player);
+        Get<ResponsePurchaseCost>(done => game.ShopPurchaseCost(4, 1, done));
         Assert.Equal((80, 60), (player.currency.freeCash, player.stamina.stamina));
         Assert.DoesNotContain(log, line => line.Contains(account.accountId) || line.StartsWith("Warning") || line.StartsWith("Error"));
     }

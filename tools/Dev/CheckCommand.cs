@@ -35,8 +35,8 @@ static class CheckCommand
     /// The workshop's own pages, and notices, which show their first lines until they are unfolded.
     static readonly string[] unfit = ["gallery/", "samples/", "desk/notice.xml"];
 
-    /// The smallest windows that the game promises, tall and wide.
-    static readonly (int Width, int Height)[] windows = [(720, 1280), (1280, 720)];
+    /// Tall as it opens on an ordinary screen, and the smallest wide one.
+    static readonly (int Width, int Height)[] windows = [(540, 960), (1280, 720)];
 
     /// In no language and window is a text of a screen cut off or as pale as its plate, nor a row too full.
     static bool Fits()

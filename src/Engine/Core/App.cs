@@ -27,7 +27,7 @@ public sealed partial class App : IDisposable
     /// Listens to this application's log instead of the console.
     public Action<LogLevel, string>? Logged { get; set; }
 
-    /// Our own time and the memory taken by the last frame.
+    /// Our own time and the memory taken by the last frame, with all its pictures.
     public (double Milliseconds, long Bytes) Cost { get; private set; }
 
     readonly Halfway between;
@@ -52,7 +52,8 @@ public sealed partial class App : IDisposable
     /// clock, posted actions, scene change, Started, pointer and keys, fixed steps, Frame, steps, tweens, LateFrame,
     /// layout, drawing, steps that wait for the frame's end, Destroyed.
     /// Late: real seconds that have passed beyond this frame's own, because the machine was too slow for all frames.
-    /// Halfway: what moved is drawn half-way first, and the frame ends with Draw, which shows the rest. For hosts that show more pictures than there are frames.
+    /// Halfway: what moved is drawn half-way first, and the frame ends with Draw, which shows the rest. For hosts that show more pictures than
+    /// there are frames.
     public void Frame(double seconds, double late = 0, bool halfway = false)
     {
         if (isOpen) Draw();
@@ -88,9 +89,11 @@ public sealed partial class App : IDisposable
     public void Draw()
     {
         using var turn = Use();
+        long started = Stopwatch.GetTimestamp(), allocated = GC.GetAllocatedBytesForCurrentThread();
         isOpen = false;
         Painter.Frame();
         End();
+        Cost = new(Cost.Milliseconds + Stopwatch.GetElapsedTime(started).TotalMilliseconds, Cost.Bytes + GC.GetAllocatedBytesForCurrentThread() - allocated);
     }
 
     /// Makes this application the thread's own until the result is disposed.

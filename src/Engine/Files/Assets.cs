@@ -71,7 +71,7 @@ public sealed class Assets
         if (File.Exists(full)) return full;
         string folder = Path.GetDirectoryName(full)!;
         if (!Directory.Exists(folder)) return null;
-        return Directory.EnumerateFiles(folder, Path.GetFileName(full) + ".*").Order(StringComparer.Ordinal).FirstOrDefault();
+        return Directory.EnumerateFiles(folder, Path.GetFileName(full) + "*").Where(file => file[full.Length..].StartsWith('.')).Order(StringComparer.Ordinal).FirstOrDefault();
     }
 }
 

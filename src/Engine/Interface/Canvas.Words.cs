@@ -10,7 +10,11 @@ public sealed partial class Canvas
     const float Opaque = 0.7f;
 
     /// An object's rectangle in window pixels.
-    public static Area AreaOf(SceneObject one) => one.Box is { } box && PlaceOf(one) is { } place ? new Area(box.Corner.X, box.Corner.Y, box.Corner.X + box.Size.X, box.Corner.Y + box.Size.Y).In(place) : default;
+    public static Area AreaOf(SceneObject one)
+    {
+        Layout.Settle(one.App);
+        return one.Box is { } box && PlaceOf(one) is { } place ? Area.Of(box).In(place) : default;
+    }
 
     /// Adds what can be read or pressed in a part of the window, in pixels. What lets all touches through only passes over the screen: it does not count.
     public static void FindWords(App app, Area near, List<Word> found)

@@ -14,7 +14,7 @@ public sealed partial class GameServer
         long time = now.ToUnixTimeMilliseconds();
         var player = new PlayerData
         {
-            accountId = accountId, publicId = NewPublicId(), nickname = $"Patient{RandomNumberGenerator.GetInt32(1000, 10_000)}", createdTime = time,
+            accountId = accountId, publicId = NewPublicId(), nickname = $"Pat{RandomNumberGenerator.GetInt32(1000, 10_000)}", createdTime = time,
             stamina = new() { currentStamina = Tables.Constant("STAMINA_CHARGE_MAX_AMT", 30), lastRecordedStaminaTime = time },
             multiStamina = new() { freeStamina = Tables.Constant("MULTI_STAMINA_CHARGE_MAX_AMT", 5) },
             challengeStamina = new() { freeStamina = Tables.Constant("CHALLENGE_STAMINA_CHARGE_MAX_AMT", 5) },

@@ -3,6 +3,9 @@ namespace Servers;
 /// A shared ward, from the moment that its key exists. Players tell how it ended one by one.
 public sealed class Room
 {
+    /// Milliseconds between those who saw the same end of a night.
+    const long Together = 30_000;
+
     public string id = "", token = "", publicId = "";
     public int seed;
 
@@ -16,9 +19,6 @@ public sealed class Room
     public int multiPlayId;
     public long createdTime;
     public List<Member> members = [];
-
-    /// Milliseconds between those who saw the same end of a night.
-    const long Together = 30_000;
 
     /// What the team did, as far as its members agree: two of them must have seen it, if there were two. What somebody beat after all
     /// others had left, nobody else can have seen.

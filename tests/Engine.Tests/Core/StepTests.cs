@@ -121,21 +121,24 @@ public class StepTests
         }
     }
 
-    /// What it makes has not started yet, and would be seen unfinished.
+    /// What it makes has not started yet, and would be seen unfinished. It counts as part of the frame.
     [Fact]
     public void FrameEndWaitsForTheSecondPicture()
     {
+        const int Load = 1_000_000;
         using var app = new App();
         Owner().Run(Note());
         app.Frame(Tick, halfway: true);
         Assert.Empty(log);
         app.Draw();
         Assert.Equal(["end"], log);
+        Assert.InRange(app.Cost.Bytes, Load, 2 * Load);
 
         Steps Note()
         {
             yield return Wait.FrameEnd;
             log.Add("end");
+            GC.KeepAlive(new byte[Load]);
         }
     }
 

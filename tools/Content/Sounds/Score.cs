@@ -7,8 +7,8 @@ namespace Content.Sounds;
 sealed record Event(string Player, double Beat, double Length, int Pitch, double Force, int Line);
 
 /// A piece of music as text. "song" gives its name, tempo, beats in a bar, swing, level and room; "mix" how loud each player
-/// is; "layer" who can be faded in alone; "also" another name for the piece with other layers up; "part" the chords and a line for each player, where short lines repeat and like=A
-/// takes over what A has; "order" strings the parts together.
+/// is; "layer" who can be faded in alone; "also" another name for the piece with other layers up; "part" the chords and a line for each
+/// player, where short lines repeat and like=A takes over what A has; "order" strings the parts together.
 sealed partial class Score
 {
     sealed record Part(int Bars, Dictionary<string, (string Text, int Line)> Lines);

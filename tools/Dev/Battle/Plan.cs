@@ -140,7 +140,8 @@ abstract class Plan
             .SelectMany(leg => battle.battleMap!.GetShortPath(leg.First.coordinate, leg.Second.coordinate, Ground)?.pathNodes ?? []).Select(node => node.coordinate)
     ];
 
-    /// Turrets where they reach most of the monsters' way, or near what monsters go for first, or else the door; traps and their light behind the door, all else near the bed.
+    /// Turrets where they reach most of the monsters' way, or near what monsters go for first, or else the door; traps and their light behind
+    /// the door, all else near the bed.
     GameMapNode? Place(TowerData row)
     {
         bool fights = row.towerType is TOWER_CATEGORY.ATTACK or TOWER_CATEGORY.SPECIAL_ATTACK;

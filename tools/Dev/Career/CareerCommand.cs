@@ -99,8 +99,9 @@ static class CareerCommand
         return habits.MaxBy(habit => tried.GetValueOrDefault(habit.Name))!;
     }
 
-    /// Another way to play, with what he has by then: "gold", "gold+1513" with a tower more, "gold-1513" with its card, but without the tower; ">" for each nearer bed that is left to others;
-    /// "call-1:2" for the second level of a night call, "gold/call-1:2" for that played in such a way.
+    /// Another way to play, with what he has by then: "gold", "gold+1513" with a tower more, "gold-1513" with its card, but without the tower;
+    /// ">" for each nearer bed that is left to others; "call-1:2" for the second level of a night call, "gold/call-1:2" for that played in
+    /// such a way.
     static Trial Try(Simulation simulation, Patient patient, int night, string way, int seed)
     {
         if (way.IndexOf("call-", StringComparison.Ordinal) is >= 0 and var at)

@@ -1,8 +1,8 @@
 namespace Dev;
 
-/// How somebody plays a whole night: what he buys, in which order. Steps: 0 the next bed, 1 the next door, 2 and 3 its add-ons, a tower's id to build one,
-/// less than 0 to upgrade the weakest of that kind. After the last step he goes on from Loop. He mends his door when it is worse than DoorAt, and builds no turret
-/// on the tiles next to it that he keeps off.
+/// How somebody plays a whole night: what he buys, in which order. Steps: 0 the next bed, 1 the next door, 2 and 3 its add-ons, a tower's id
+/// to build one, less than 0 to upgrade the weakest of that kind. After the last step he goes on from Loop. He mends his door when it is
+/// worse than DoorAt, and builds no turret on the tiles next to it that he keeps off.
 sealed record Habit(string Name, int[] Steps, int Loop, float DoorAt = 0.4f, int KeepsOff = 0)
 {
     public const int Bed = 0, Door = 1, Bell = 2, Hinges = 3, Trap = 1700;
@@ -31,8 +31,8 @@ sealed record Habit(string Name, int[] Steps, int Loop, float DoorAt = 0.4f, int
         ];
     }
 
-    /// What shows whether a preview tells the truth, and careers don't try: no turret at all, but a bed, a door and whatever helps the door; and gold first, then
-    /// turrets far from the door that reach far.
+    /// What shows whether a preview tells the truth, and careers don't try: no turret at all, but a bed, a door and whatever helps the door;
+    /// and gold first, then turrets far from the door that reach far.
     public static Habit[] Proofs(IReadOnlyCollection<int> cards)
     {
         var gold = Array.Find(Of(cards), static habit => habit.Name == "gold")!;

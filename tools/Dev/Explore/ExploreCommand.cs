@@ -32,9 +32,10 @@ static class ExploreCommand
         Explorer? explorer = null;
         using var stage = new LobbyStage((level, text) => { if (level != LogLevel.Info) explorer?.Hear(text); }, card?.Graphics ?? (IGraphics)new NoCard(size.Width, size.Height), language);
         if (isRich) stage.GrowRich();
+        var photographer = card == null ? null : Photographer.Come(card, folder);
         if (isLed)
         {
-            var (photographer, seen) = (card == null ? null : Photographer.Come(card, folder), 0);
+            int seen = 0;
             new Apprentice(stage)
             {
                 Looks = said =>
@@ -54,13 +55,8 @@ static class ExploreCommand
 
         void Picture(string name)
         {
-            if (card == null) return;
-            Directory.CreateDirectory(folder);
-            card.Graphics.Blind = false;
-            for (int i = 0; i < Photographer.Developing; i++) stage.App.Frame(LobbyStage.Frame);
-            using (var to = File.Create(Path.Combine(folder, string.Concat(name.Select(static letter => char.IsLetterOrDigit(letter) ? letter : '_')) + ".png")))
-                Png.Write(to, size.Width, size.Height, card.Graphics.Read());
-            card.Graphics.Blind = true;
+            photographer?.Take(name);
+            while (photographer is { IsBusy: true }) stage.App.Frame(LobbyStage.Frame);
         }
     }
 }

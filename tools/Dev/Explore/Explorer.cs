@@ -234,7 +234,8 @@ sealed class Explorer
 
     static string Short(string text) => text.Length <= 40 ? text : text[..40];
 
-    /// What flies to its counter is caught by nobody. What is off looks like it. Empty rows are no controls, nor are those for reading, to which nobody listens. What is chosen already can't be chosen.
+    /// What flies to its counter is caught by nobody. What is off looks like it. Empty rows are no controls, nor are those for reading, to
+    /// which nobody listens. What is chosen already can't be chosen.
     static bool IsControl(SceneObject one)
     {
         if (one.Own<Toggle>() is { On: true, Group: not null } || one.Own<Button>() is { On: false }) return false;

@@ -7,13 +7,16 @@ namespace Dev;
 sealed class Photographer : Component
 {
     /// Frames until letters and pictures are there.
-    public const int Developing = 4;
+    const int Developing = 4;
 
     public OffScreen Card { get; set; } = null!;
     public string Folder { get; set; } = "";
 
     string? name;
     int left;
+
+    /// The last picture is not there yet.
+    public bool IsBusy => name != null;
 
     public static Photographer Come(OffScreen card, string folder)
     {

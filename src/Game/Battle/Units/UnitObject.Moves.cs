@@ -9,19 +9,18 @@ public partial class UnitObject
     /// For whoever is steered: nobody walks over somebody who sleeps.
     public Func<int, int, bool> Sleepers => (x, y) => battle?.BedOfOthers(new(x, y), ownedPlayerID) != null;
 
-    /// Somebody was faster and lies where he stands: he goes back to the floor beside the bed. True if he had to.
-    public bool LeaveBedOfOthers()
+    /// Somebody was faster and lies where he stands: he goes back to the floor beside the bed.
+    public void LeaveBedOfOthers()
     {
-        if (battle?.BedOfOthers(Location, ownedPlayerID) is not { } bed) return false;
+        if (battle?.BedOfOthers(Location, ownedPlayerID) is not { } bed) return;
         foreach (int link in battle.battleMap!.GetMapNode(Location)!.linkedNodes)
         {
             if (battle.battleMap.GetMapNode<GameMapNode>(link) is not { } beside || !beside.MovableNode(E_NODE_STATE.MOVEABLE_GROUND, false)) continue;
             Object.WorldPosition = battle.WorldOf(beside.coordinate);
             SetLocation(beside.coordinate);
             battle.SayTaken(bed);
-            return true;
+            return;
         }
-        return false;
     }
 
     public void SetAnimationState(UnitState unitState, Action? onCallback = null)

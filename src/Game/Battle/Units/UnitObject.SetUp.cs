@@ -1,6 +1,9 @@
 /// How a unit comes, changes and goes.
 public partial class UnitObject
 {
+    /// Where monsters stand in their tile, one after the other, so that a crowd can be counted.
+    static readonly Vector2[] spots = [new(0, 0), new(-0.25f, 0.15f), new(0.25f, 0.1f), new(-0.15f, -0.15f), new(0.2f, -0.1f)];
+
     public virtual void Setup(Battle battle, int playerID, int unitID, MapNodeCoordinate coordinate)
     {
         this.battle = battle;
@@ -84,9 +87,6 @@ public partial class UnitObject
         (Exp, Level) = (0, unitTemplate.basicLevel);
         if (IsMonster && battle!.Enemy!.LevelRecorder >= Level) (Level, Exp) = (battle.Enemy.LevelRecorder, battle.Enemy.EXPRecorder);
     }
-
-    /// Where monsters stand in their tile, one after the other, so that a crowd can be counted.
-    static readonly Vector2[] spots = [new(0, 0), new(-0.25f, 0.15f), new(0.25f, 0.1f), new(-0.15f, -0.15f), new(0.2f, -0.1f)];
 
     /// Has what the night gives to all monsters, and stands somewhere in its tile: there it is hit, and there it stays in another form.
     void BeMonster(float lowest)

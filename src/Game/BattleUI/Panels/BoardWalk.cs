@@ -1,6 +1,7 @@
 using ZP.Game.Battle.Logic.BoardMap;
 
-/// Walks to where the floor is pressed, round corners and through doors, and follows the pointer while it is held. A bed that somebody else got first is no goal any more. Any stick or key takes over.
+/// Walks to where the floor is pressed, round corners and through doors, and follows the pointer while it is held. A bed that somebody
+/// else got first is no goal any more. Any stick or key takes over.
 public sealed class BoardWalk : Component
 {
     /// Tiles from the middle of the last one at which he has arrived.

@@ -24,10 +24,9 @@ public sealed partial class BattleUIManager
     public static void ShowToastMessage(ToastMessageType type, string text)
     {
         var toasts = ToastMessageManager.Instansce;
-        if (Canvas.Of(toasts.Object) is { } canvas) toasts.Ceiling = CeilingOn(canvas);
-        if (type == ToastMessageType.COUNT_DOWN) toasts.ToastMessage(type, text, ToastMessageItemAlign.Center, default);
-        else toasts.ToastMessage(type, text, ToastMessageItemAlign.Top, MessagePlace);
-        toasts.Ceiling = float.NegativeInfinity;
+        float ceiling = Canvas.Of(toasts.Object) is { } canvas ? CeilingOn(canvas) : float.NegativeInfinity;
+        if (type == ToastMessageType.COUNT_DOWN) toasts.ToastMessage(type, text, ToastMessageItemAlign.Center, default, ceiling);
+        else toasts.ToastMessage(type, text, ToastMessageItemAlign.Top, MessagePlace, ceiling);
     }
 
     /// The lowest edge of what hangs from above where messages lie, in units below a canvas's upper edge.

@@ -127,7 +127,7 @@ public sealed partial class BattleUIManager : UpdateableMonoScript, IBattleUI
     /// Closes what is open; else the top bar says what it means. The end of a battle cannot be left.
     public bool OnBackKey()
     {
-        if (App.Only<TQMultiplayCampaign>()?.OnBackKey() == true) return true;
+        if (App.Only<TQMultiplayCampaign>()?.OnBackKey() == true) return true; // its cover lies over all of this
         if (previewUI.OnBackKey()) return true;
         if (emojiUI is { IsShowed: true })
         {

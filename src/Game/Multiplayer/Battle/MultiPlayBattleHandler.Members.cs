@@ -7,6 +7,7 @@ public sealed partial class MultiPlayBattleHandler
         Log.Warning($"Disconnect {leaver.Name}");
         int id = leaver.BattleID;
         BattleUIManager.Instance?.DrawPortraitStateDead(id, -1, -1);
+        battle.InvokeToastMessage(ToastMessageType.INFO, "BATTLE_NOTI_LEFT".GetML(leaver.Name));
         try
         {
             if (battle.GetMultiBattlePlayer(id) is { } side)

@@ -12,6 +12,9 @@ public sealed partial class MultiPlayBattleHandler
     readonly Dictionary<int, double> faces = [], gifts = [];
     readonly Dictionary<int, (MapNodeCoordinate Place, float Time)> steps = [];
 
+    /// What each member has said to have beyond what he has here, since it counted last. Little by little it would come to much.
+    readonly Dictionary<int, (long Gold, long Energy)> ahead = [];
+
     bool IsMasters => view.Caller == Relay.Master;
 
     /// Nobody but the master decides over what belongs to others.
@@ -30,9 +33,6 @@ public sealed partial class MultiPlayBattleHandler
         var price = side.GetPrice(row, BuffType.DISCOUNT_B);
         return isFree ? cards.CanBuildFreeTower(towerId) : gold * 2 >= price.gold && energy * 2 >= price.energy && Affords(side, gold, energy);
     }
-
-    /// What each member has said to have beyond what he has here, since it counted last. Little by little it would come to much.
-    readonly Dictionary<int, (long Gold, long Energy)> ahead = [];
 
     /// Gold and energy: what he has left, as he says.
     bool MayUpgrade(BattlePlayer side, TowerObject tower, TowerData next, long gold, long energy, bool isFree)

@@ -21,9 +21,6 @@ public sealed class ToastMessageManager : SingletonComponent<ToastMessageManager
 
     public static ToastMessageManager Instansce => Instance;
 
-    /// Units below the screen's upper edge above which no new message lies.
-    public float Ceiling { get; set; } = float.NegativeInfinity;
-
     /// Its host calls it.
     public void Initialization()
     {
@@ -35,8 +32,8 @@ public sealed class ToastMessageManager : SingletonComponent<ToastMessageManager
 
     public void ToastMessage(ToastMessageType type, string text) => ToastMessage(type, text, ToastMessageItemAlign.Center, default);
 
-    /// The place counts from the middle of the screen or of its upper edge, y up.
-    public void ToastMessage(ToastMessageType type, string text, ToastMessageItemAlign align, Vector3 anchorPosition)
+    /// The place counts from the middle of the screen or of its upper edge, y up. Ceiling: units below that edge above which it must not lie.
+    public void ToastMessage(ToastMessageType type, string text, ToastMessageItemAlign align, Vector3 anchorPosition, float ceiling = float.NegativeInfinity)
     {
         Log.Info($"{type}: {text}");
         var item = toastItemPools[type].Pop().Get<ToastMessageItem>();
@@ -48,7 +45,7 @@ public sealed class ToastMessageManager : SingletonComponent<ToastMessageManager
         item.SetText(type, text);
         if (activatedItems.Remove(type, out var before)) before.SkipAnimation();
         // Others that leave can still be read.
-        item.GiveWayTo(objectTransform.All<ToastMessageItem>().Where(one => one.GetMsgType() != type), (item.Hangs ? 0 : objectTransform.Box!.Size.Y / 2) - anchorPosition.Y, item.Hangs, Ceiling);
+        item.GiveWayTo(objectTransform.All<ToastMessageItem>().Where(one => one.GetMsgType() != type), (item.Hangs ? 0 : objectTransform.Box!.Size.Y / 2) - anchorPosition.Y, item.Hangs, ceiling);
         activatedItems.Add(type, item);
     }
 

@@ -44,16 +44,6 @@ public sealed class TQTipLayer : Component
         return new(MathF.Max(Gap, MathF.Min(high.X, layer.X - Gap - size.X)), MathF.Max(Gap, MathF.Min(y, layer.Y - Gap - size.Y)));
     }
 
-    /// Right of the target, or left where there is no room, as high as its upper edge.
-    public void PlaceBeside(SceneObject child, SceneObject target)
-    {
-        FindCorners(target);
-        Matrix3x2.Invert(Canvas.PlaceOf(Object) ?? Matrix3x2.Identity, out var back);
-        Vector2 low = Vector2.Transform(corners[0], back), high = Vector2.Transform(corners[2], back), layer = Box.Size, size = child.Box!.Size;
-        float right = high.X + Gap;
-        child.Position = new(right + size.X > layer.X - Gap ? MathF.Max(Gap, low.X - Gap - size.X) : right, high.Y - size.Y, 0);
-    }
-
     void FindCorners(SceneObject target)
     {
         var (corner, size) = target.Box is { } box ? (box.Corner, box.Size) : default;
