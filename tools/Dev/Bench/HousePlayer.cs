@@ -24,7 +24,8 @@ sealed class HousePlayer(ServerHost host) : IDisposable
     {
         var player = new HousePlayer(host);
         player.http = new(new SocketsHttpHandler { CookieContainer = player.cookies });
-        string account = ServerJson.Read<ResponseCreateAccount>(await player.Send(ServerHost.Central, "auth/create/guest", "")).accountId;
+        string account = "";
+        while (account == "") account = ServerJson.Read<ResponseCreateAccount>(await player.Send(ServerHost.Central, "auth/create/guest", "")).accountId; // a house takes only so many at a time
         player.PublicId = ServerJson.Read<ResponseLogin>(await player.Ask("auth/login/guest", $$"""{"accountId":"{{account}}","language":2,"byReconnect":false}""")).body.publicId;
         return player;
     }
