@@ -1,3 +1,4 @@
+using System.IO.MemoryMappedFiles;
 using HarfBuzzSharp;
 using StbTrueTypeSharp;
 
@@ -45,6 +46,7 @@ public sealed unsafe class Typeface(int index, string file, float grow)
     /// Both libraries read the same bytes, which stay for the life of the process.
     sealed class Opened
     {
+        readonly MemoryMappedViewAccessor bytes;
         readonly Blob blob;
         internal readonly HarfBuzzSharp.Font Font;
         internal readonly StbTrueType.stbtt_fontinfo Outlines = new();
@@ -52,7 +54,11 @@ public sealed unsafe class Typeface(int index, string file, float grow)
 
         internal Opened(string file)
         {
-            blob = Blob.FromFile(file);
+            // HarfBuzz does not find it by its name on Windows where a folder, or the player, has letters of another alphabet than the system.
+            bytes = MemoryMappedFile.CreateFromFile(file, FileMode.Open, null, 0, MemoryMappedFileAccess.Read).CreateViewAccessor(0, 0, MemoryMappedFileAccess.Read);
+            byte* first = null;
+            bytes.SafeMemoryMappedViewHandle.AcquirePointer(ref first);
+            blob = new((nint)first, (int)new FileInfo(file).Length, MemoryMode.ReadOnly);
             blob.MakeImmutable();
             var face = new Face(blob, 0);
             Unit = 1f / face.UnitsPerEm;

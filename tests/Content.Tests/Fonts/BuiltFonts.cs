@@ -3,7 +3,7 @@ namespace Content.Tests;
 /// Fonts built once for all tests, from texts of a few words.
 public sealed class BuiltFonts : IDisposable
 {
-    readonly string folder = Directory.CreateTempSubdirectory("morvale-fonts-").FullName;
+    readonly string folder = Directory.CreateTempSubdirectory("morvale-글꼴-").FullName;
 
     /// Folder of the built content.
     public string Content => Path.Combine(folder, "built");
