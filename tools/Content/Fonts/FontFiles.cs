@@ -56,8 +56,10 @@ static class FontFiles
     static bool Fetch(string cache)
     {
         File.WriteAllText(Path.Combine(cache, "package.json"), Order);
-        var start = new ProcessStartInfo(OperatingSystem.IsWindows() ? "npm.cmd" : "npm") { WorkingDirectory = cache, RedirectStandardOutput = true, RedirectStandardError = true };
-        foreach (string word in (string[])["install", "--ignore-scripts", "--no-audit", "--no-fund", "--loglevel=error", "--fetch-retries=1"]) start.ArgumentList.Add(word);
+        string[] order = ["npm", "install", "--ignore-scripts", "--no-audit", "--no-fund", "--loglevel=error", "--fetch-retries=1"];
+        // On Windows npm is a script, which looks for its parts here when it is started as a program: only the shell finds it by its name.
+        var start = OperatingSystem.IsWindows() ? new ProcessStartInfo("cmd", ["/c", .. order]) : new ProcessStartInfo(order[0], order[1..]);
+        (start.WorkingDirectory, start.RedirectStandardOutput, start.RedirectStandardError) = (cache, true, true);
         try
         {
             using var npm = Process.Start(start)!;
