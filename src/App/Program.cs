@@ -31,7 +31,8 @@ try
 }
 catch (Exception error) when (error is FormatException or CryptographicException or IOException or UnauthorizedAccessException)
 {
-    Console.Error.WriteLine(error.Message);
+    if (isServing) Console.Error.WriteLine(error.Message);
+    else OwnConsole.Explain(error.Message);
     return 1;
 }
 

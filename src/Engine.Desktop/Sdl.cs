@@ -8,7 +8,7 @@ namespace Engine.Desktop;
 static unsafe partial class Sdl
 {
     const string Library = "SDL2";
-    const uint Minimised = 0x40, Maximised = 0x80;
+    const uint Minimised = 0x40, Maximised = 0x80, ErrorSign = 0x10;
 
     static Sdl() => NativeLibrary.SetDllImportResolver(typeof(Sdl).Assembly, Resolve);
 
@@ -47,6 +47,9 @@ static unsafe partial class Sdl
             FreeSurface(surface);
         }
     }
+
+    /// In a small window of the system's, which needs no graphics. Waits until it is closed.
+    public static void Tell(string text) => _ = ShowMessage(ErrorSign, AppDomain.CurrentDomain.FriendlyName, text, 0);
 
     /// Draws into memory from now on, also where there is a screen. Call it before any window.
     public static void DrawIntoMemory() => SetHint("SDL_VIDEODRIVER", "offscreen");
@@ -112,6 +115,9 @@ static unsafe partial class Sdl
 
     [LibraryImport(Library, EntryPoint = "SDL_GetCurrentVideoDriver")]
     private static partial nint GetCurrentVideoDriver();
+
+    [LibraryImport(Library, EntryPoint = "SDL_ShowSimpleMessageBox", StringMarshalling = StringMarshalling.Utf8)]
+    private static partial int ShowMessage(uint kind, string title, string text, nint window);
 
     [LibraryImport(Library, EntryPoint = "SDL_GetWindowFlags")]
     private static partial uint GetWindowFlags(nint window);

@@ -84,7 +84,7 @@ public sealed class Window : Game
         }
         catch (NoSuitableGraphicsDeviceException error)
         {
-            Console.Error.WriteLine($"{title} needs a screen and OpenGL 3 or later, and found none ({error.Message}).");
+            OwnConsole.Explain($"{title} needs a screen and OpenGL 3 or later, and found none ({error.Message}).");
             return 1;
         }
     }
