@@ -49,8 +49,8 @@ sealed class HouseSign
 
     public void Hang(string servers) => AtomicFile.Write(Path.Combine(servers, Name), Encoding.UTF8.GetBytes(ServerJson.Write(this)), ownerOnly: true);
 
-    /// The same way from this machine.
-    public static string Local(string url) => new UriBuilder(url) { Host = "localhost" }.ToString();
+    /// The same way from this machine. By its name, Windows would look for it at the wrong address for two seconds each time.
+    public static string Local(string url) => new UriBuilder(url) { Host = "127.0.0.1" }.ToString();
 
     static string LockOf(string servers) => Path.Combine(servers, Name + ".lock");
 }
