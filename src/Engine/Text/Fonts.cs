@@ -33,6 +33,8 @@ public sealed class Fonts
     /// The text of a key, looked up once: texts ask in every frame.
     public string Find(string key) => found.TryGetValue(key, out string? text) ? text : found[key] = Lookup(key);
 
+    public bool CanWrite(string text) => book == null || text.All(one => char.IsWhiteSpace(one) || book.Faces.Any(face => face.Has(one)));
+
     /// The keys mean something else now, as in another language. Texts that show one follow at once.
     public void Refresh()
     {

@@ -94,6 +94,26 @@ public class FontTests(BuiltFonts fonts) : IClassFixture<BuiltFonts>
         }
     }
 
+    /// Where npm is missing there is only this font.
+    [Fact]
+    public void TheFirstWordsComeInALanguageThatHasLettersHere()
+    {
+        const string file = "OpenSans-ExtraBold.ttf";
+        string folder = Directory.CreateDirectory(Path.Combine(fonts.Content, "latin", "fonts")).FullName;
+        File.Copy(Path.Combine(AppContext.BaseDirectory, "fonts", file), Path.Combine(folder, file));
+        FontBook.Write(folder, [(file, 0)], [0], [0]);
+        using var app = new App(new Host { Content = Path.GetDirectoryName(folder)! });
+        var text = new SceneObject("text").Add<Text>();
+        var words = new SceneObject("words").Add<UIPreloadWarningLayerContent>(one =>
+        {
+            one.txtTitle = one.txtDesc = one.txtWarning = one.txtTip = one.txtButton = text;
+            one.defaultInfo = new() { langType = TQLanguageType.EN, title = "House rules" };
+            one.infos = [new() { langType = TQLanguageType.KO, title = "병원 규칙" }, new() { langType = TQLanguageType.DE, title = "Schließen" }];
+        });
+        Assert.Equal(TQLanguageType.EN, words.Draw(TQLanguageType.KO));
+        Assert.Equal(TQLanguageType.DE, words.Draw(TQLanguageType.DE));
+    }
+
     App Start(PaperGraphics paper)
     {
         var app = new App(new Host { Graphics = paper, Content = fonts.Content });

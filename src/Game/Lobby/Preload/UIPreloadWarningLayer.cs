@@ -72,10 +72,10 @@ public sealed class UIPreloadWarningLayerContent : Component
         if (chosen is { } language && !Array.Exists(infos, one => one.langType == language)) infos = [.. infos, defaultInfo.In(language)];
     }
 
-    /// Tells which language it became.
+    /// Tells which language it became. One whose letters no font of the game has could not be read.
     public TQLanguageType Draw(TQLanguageType language)
     {
-        var info = Array.Find(infos, one => one.langType == language) ?? defaultInfo;
+        var info = Array.Find(infos, one => one.langType == language && App.Fonts.CanWrite(one.title)) ?? defaultInfo;
         txtTitle.Value = info.title;
         txtDesc.Value = info.desc;
         txtWarning.Value = info.warning;
