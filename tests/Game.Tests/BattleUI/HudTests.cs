@@ -76,6 +76,24 @@ public class HudTests
         Assert.Equal(("00:10", Colour.Mix(bar.txtTimerColorDefault, bar.txtTimerColorWarning, battle.currentWarningRatio)), (stage.Time, bar.txtTimerMin.grad));
     }
 
+    /// Coins rise from the own bed every second: who presses there means the bed.
+    [Fact]
+    public void WhatFliesToItsCounterLetsPressesThrough()
+    {
+        using var stage = new Stage(BattleMode.CAMPAIGN);
+        var coins = stage.Top.Object.All<CoinFlight>(inactiveToo: true).ToList();
+        Assert.NotEmpty(coins);
+        foreach (var coin in coins)
+        {
+            var picture = coin.Object.Children[0];
+            picture.Box!.Width = 34; // there are no drawings here
+            coin.Object.Active = true;
+            stage.Bench.App.Pointer.Click(picture);
+            stage.Frame();
+            Assert.DoesNotContain(picture, stage.Bench.App.Pointer.Under);
+        }
+    }
+
     [Fact]
     public void TheCountersShortenShakeAndLoseWhatIsStolen()
     {
