@@ -3,9 +3,6 @@ public sealed class PopupCardBoxShop : BasePopupCardBoxShop
 {
     const string NightsWon = "CAMPAIGN_COMPLETE_VICTORY_MAX_ID";
 
-    /// Rows that can be seen at first.
-    const int FirstHidden = 3;
-
     protected override int[] SHOP_IDS => [TQPlayerShopProducts.SHOP_ID_BOX_PASS];
 
     public override void Show(Action? onClose)
@@ -14,7 +11,7 @@ public sealed class PopupCardBoxShop : BasePopupCardBoxShop
         base.Show(onClose);
         // A box that he can have may lie below shelves that he has emptied.
         int first = list.GetDatas()?.FindIndex(static row => row is UIPopupCardBoxItemData { isLock: false } shelf && (IsForHim(shelf.boxBasic) || IsForHim(shelf.boxPremium))) ?? -1;
-        if (first >= FirstHidden) list.ScrollTo(first);
+        if (first >= 0) list.BringIntoView(first);
     }
 
     static bool IsForHim(UIShopProductData? box) => box?.playerProduct is { IsBuyAvailible: true, IsPayable: true };
