@@ -120,6 +120,9 @@ public sealed class CardTabTests : LobbyStage
         popup.OnLevelUp();
         Until(() => popup.isPlayingLevelUpEffect);
         popup.OnLevelUp(); // not while it flashes
+        Until(() => popup.unlockCoverEffectLeft.Object.Active);
+        hub.Screen.Wait(0.02);
+        Assert.InRange(Vector3.Distance(popup.unlockCoverEffectLeft.Object.WorldPosition, popup.lockCover.WorldPosition), 0, 100); // it falls off the card
         hub.Screen.Wait(0.3);
         Assert.Equal((false, true, "CHARACTER_LEVEL_UP", 1), (popup.lockCover.Active, popup.btnEquip.Active, popup.btnLevelUpLabel.Value, server.Requests.Count));
         Assert.True(popup.btnLevelUpDimd.Active);
