@@ -31,7 +31,7 @@ public sealed partial class TQRootV2
                 case "NICKNAME_LOCKED":
                     Popups.OpenConfirm("NICKNAME_CHANGE".GetML(), "NICKNAME_LOCKED".GetML(DateOf(header.ParseErrorBody<EntityNicknameLocked>())));
                     break;
-                default: Popups.OpenApiFail(header.errorCode); break;
+                default: Popups.OpenApiFail(header.errorCode, _isInit ? null : AskServers); break;
             }
         });
 
