@@ -72,7 +72,8 @@ static class OwnServers
         if (HouseSign.Of(FolderOf(host)) is not { } sign) return false;
         var address = new Uri(centralUrl);
         bool isHere = sign.ways.Contains(House.MarkOf(HouseSign.Local(centralUrl))) && IsThisMachine(address.IdnHost);
-        return HouseSign.IsLit(FolderOf(host)) ? isHere || sign.ways.Contains(House.MarkOf(centralUrl))
+        bool isName = address.HostNameType == UriHostNameType.Dns; // a number may be somebody else's by now
+        return HouseSign.IsLit(FolderOf(host)) ? isHere || (isName && sign.ways.Contains(House.MarkOf(centralUrl)))
             : isHere && IPGlobalProperties.GetIPGlobalProperties().GetActiveTcpListeners().All(one => one.Port != address.Port);
     }
 

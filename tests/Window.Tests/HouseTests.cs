@@ -141,6 +141,19 @@ public sealed class HouseTests : Entrance
         Assert.Equal(0, seen);
     }
 
+    /// Tomorrow the number by which guests came may lead to another house, where the host's own account is nobody's business.
+    [Fact]
+    public void TheHostIsAtHomeOnHisMachineAlone()
+    {
+        string servers = Path.Combine(Folder, "servers");
+        using var light = HouseSign.Light(servers);
+        new HouseSign { ways = ["192.0.2.1%3A7000", "friend.example%3A7000", "localhost%3A7000"] }.Hang(servers);
+        var host = new Host { Data = Folder };
+        Assert.True(OwnServers.AreAt(host, "http://localhost:7000/central/"));
+        Assert.True(OwnServers.AreAt(host, "http://friend.example:7000/central/"));
+        Assert.False(OwnServers.AreAt(host, "http://192.0.2.1:7000/central/"));
+    }
+
     string PlayAtHome(Action<App> hear)
     {
         ServerHost? servers = null;
