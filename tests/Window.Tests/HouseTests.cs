@@ -57,6 +57,18 @@ public sealed class HouseTests : Entrance
         Assert.Empty(Faults);
     }
 
+    /// It was told no name, and only knows the number where it is heard.
+    [Fact]
+    public async Task AHouseIsKnownByTheNameOfItsMachine()
+    {
+        string name = Dns.GetHostName();
+        Assert.SkipUnless(Dns.GetHostAddresses(name).Contains(IPAddress.Loopback), $"{name} does not lead to where the house stands.");
+        await using var friend = await ServerHost.Start(Settings("friend"));
+        string first = Visit(friend.Url, isNew: true);
+        Assert.Equal(first, Visit($"http://{name}:{new Uri(friend.Url).Port}/", isNew: false));
+        Assert.Empty(Faults);
+    }
+
     /// What earlier versions kept under an address belongs to the house that is there.
     [Fact]
     public async Task WhatWasKeptUnderAnAddressMovesToTheHouse()

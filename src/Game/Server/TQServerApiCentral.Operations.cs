@@ -15,7 +15,13 @@ public sealed partial class TQServerApiCentral
         string? question = House.Mark == "" ? null : HouseProof.NewQuestion();
         Ask(settings.centralUrl, reply =>
         {
-            if (question != null) Visits.Meet(reply, question);
+            if (question != null && Visits.WayByNumber(reply, settings.centralUrl) is { } way)
+            {
+                settings.centralUrl = way;
+                GetAppVersion(settings, onSuccess, onFail, onError);
+                return;
+            }
+            if (question != null) Visits.Meet(reply, question, settings.centralUrl);
             currentVersion = reply.GetAppVersionByPlatform(platform);
             var result = Compare(currentVersion);
             string? review = reply.GetReviewServerByPlatform(platform)?.url;

@@ -1,3 +1,5 @@
+using System.Net;
+using System.Net.Sockets;
 using Morvale.IO;
 using TQ.ServerApis.Responses.Central;
 
@@ -28,10 +30,21 @@ public static class Visits
         for (double start = App.Current.Clock.Real; !isOver && App.Current.Clock.Real - start < Patience;) yield return Wait.Frame;
     }
 
-    /// What its first answer proves.
-    public static void Meet(ResponseAppVersion answer, string question)
+    /// Who came by a name, to a house that was told none: it only knows the number where it heard him. If the name leads there, he asks again by
+    /// that, and whoever stands between has brought him to the house itself. None where there is no such way.
+    public static string? WayByNumber(ResponseAppVersion answer, string asked)
     {
-        bool isHere = answer.place != null && House.IsAt(answer.place);
+        var way = new Uri(asked);
+        if (way is not { Scheme: "http", HostNameType: UriHostNameType.Dns, IsLoopback: false } || !Uri.TryCreate(answer.place, UriKind.Absolute, out var place)
+            || place.Scheme != way.Scheme || place.Port != way.Port || !IPAddress.TryParse(place.Host, out var number)) return null;
+        try { return Dns.GetHostAddresses(way.IdnHost).Contains(number) ? House.AddressOf(answer.place!) : null; }
+        catch (SocketException) { return null; }
+    }
+
+    /// What its first answer proves, to whoever asked there.
+    public static void Meet(ResponseAppVersion answer, string question, string asked)
+    {
+        bool isHere = answer.place != null && House.AreSame(answer.place, asked);
         House.Meet(isHere ? [.. (answer.houses ?? []).Select(one => HouseProof.NameOf(one, question, answer.place!)).OfType<string>()] : []);
     }
 }

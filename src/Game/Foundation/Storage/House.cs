@@ -91,10 +91,10 @@ public static class House
             if (Directory.Exists(Path.Combine(home, folder))) Directory.Move(Path.Combine(home, folder), Path.Combine(here, folder));
     }
 
-    /// Whether the player came to this place, as a house writes it.
-    public static bool IsAt(string place)
+    /// Whether a place, as a house writes it, is where its central server was asked.
+    public static bool AreSame(string place, string centralUrl)
     {
-        try { return MarkOf(AddressOf(place)) == address.Value; }
+        try { return MarkOf(AddressOf(place)) == MarkOf(centralUrl); }
         catch (FormatException) { return false; }
     }
 
