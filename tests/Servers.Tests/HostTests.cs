@@ -1,4 +1,5 @@
 using System.Net;
+using System.Net.Http.Json;
 using System.Text;
 
 namespace Servers.Tests;
@@ -113,6 +114,19 @@ public sealed class HostTests : IAsyncLifetime
             string account = (await guest.Central<ResponseCreateAccount>("auth/create/guest")).accountId;
             Assert.StartsWith(expected, (await guest.Central<ResponseVerifyAccount>("auth/verify/guest", new { accountId = account })).gameServerUrl);
         }
+    }
+
+    /// A number that it was told may lead to another house by now, which would pass the question on.
+    [Theory]
+    [InlineData("http://house.example:7000/", "http://house.example:7000/")]
+    [InlineData("http://192.0.2.1:7000/", null)]
+    public async Task AHouseAnswersForItsNameAndForNoOldNumber(string known, string? expected)
+    {
+        await using var open = await ServerHost.Start(new() { Folder = Path.Combine(folder, "told"), Books = Content.Book, Constants = Content.Tables.Constants, AppVersion = "1.0.0", PublicUrl = known });
+        using var guest = new Client(open.CentralUrl);
+        var question = JsonContent.Create(new { message = "" });
+        question.Headers.Add(HouseProof.Question, "0123");
+        Assert.Equal(expected ?? open.Url, ServerJson.Read<ResponseAppVersion>(await guest.Raw(open.CentralUrl, "appversion", question)).place);
     }
 
     /// A repeated key in it would lock everybody out.

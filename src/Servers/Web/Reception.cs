@@ -199,7 +199,8 @@ sealed class Reception
         string own = new System.Net.IPEndPoint(here.IsIPv4MappedToIPv6 ? here.MapToIPv4() : here, connection.LocalPort).ToString(), named = own;
         if (context.Features.Get<ITlsHandshakeFeature>()?.HostName is { Length: > 0 } name) named = $"{name}:{connection.LocalPort}";
         string? known = settings.PublicUrl is { } url && !IsStraight(context, new(url)) ? url : null;
-        return new(connection.RemoteIpAddress?.ToString() ?? "", known ?? Url(named), known ?? Url(own), context.Request.Headers[HouseProof.Question].FirstOrDefault());
+        string place = known != null && new Uri(known).HostNameType == UriHostNameType.Dns ? known : Url(own); // a number may lead to somebody else by now
+        return new(connection.RemoteIpAddress?.ToString() ?? "", known ?? Url(named), place, context.Request.Headers[HouseProof.Question].FirstOrDefault());
 
         string Url(string place) => $"{context.Request.Scheme}://{place}/";
     }
