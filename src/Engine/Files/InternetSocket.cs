@@ -9,7 +9,8 @@ namespace Engine;
 /// It works on other threads.
 sealed class InternetSocket : ISocket
 {
-    static readonly TimeSpan patience = TimeSpan.FromSeconds(10), pause = TimeSpan.FromSeconds(2);
+    /// A line that was cut is tried again after twice the time, each time: after eight seconds without it, nothing comes for thirteen.
+    static readonly TimeSpan patience = TimeSpan.FromSeconds(15), pause = TimeSpan.FromSeconds(2);
 
     readonly ClientWebSocket socket = new();
     readonly CancellationTokenSource end = new();

@@ -6,8 +6,8 @@ namespace Servers;
 /// A member's connection over the network.
 sealed class RelayLine
 {
-    /// A client says something every few seconds.
-    static readonly TimeSpan patience = TimeSpan.FromSeconds(10);
+    /// A client says something every few seconds, and is heard again some time after his line is back.
+    static readonly TimeSpan patience = TimeSpan.FromSeconds(15);
 
     /// Bytes that may wait for him, with what each message takes beside its own. All others of his room can't say as much until he is out
     /// of patience.
