@@ -54,9 +54,6 @@ public sealed class Tweens(App app)
     public Tween PunchPlace(SceneObject target, Vector3 strength, float seconds, int vibrato = 10, float elasticity = 1) =>
         Add(new PunchTween(app, target, place, setPlace, new(strength, 0), seconds, vibrato, elasticity));
 
-    public Tween PunchAngle(SceneObject target, float degrees, float seconds, int vibrato = 10, float elasticity = 1) =>
-        Add(new PunchTween(app, target, angle, setAngle, new(degrees), seconds, vibrato, elasticity));
-
     /// Shakes it about its present place. Vibrato: jumps a second. Randomness: degrees by which they miss the opposite side.
     public Tween Shake(SceneObject target, Vector3 strength, float seconds, int vibrato = 10, float randomness = 90, bool fades = true) =>
         Add(new ShakeTween(app, target, place, setPlace, new(strength, 0), seconds, vibrato, randomness, fades, ++seed));

@@ -10,6 +10,4 @@ public sealed class AdUse
     /// In each battle, or on each day.
     public int uses;
     public string each = "";
-
-    public bool IsForBattle => each == "battle";
 }
