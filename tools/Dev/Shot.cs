@@ -20,7 +20,7 @@ static class Shot
         var player = new Option<string>("--player") { Description = "who plays a battle meanwhile", DefaultValueFactory = static _ => "" }.AcceptOnlyFromAmong([.. BattleCommand.Players, "hand", "pupil"]);
         var count = new Option<int>("--count") { Description = "several pictures, numbered", DefaultValueFactory = static _ => 1 };
         var every = new Option<double>("--every") { Description = "seconds between them", DefaultValueFactory = static _ => 0.1 };
-        var press = new Option<string>("--press") { Description = "what is pressed before, one after the other: a text, an id, at:X:Y in units from the upper left, or wheel:N for notches down", DefaultValueFactory = static _ => "" };
+        var press = new Option<string>("--press") { Description = "what is pressed before, with commas between: a text, an id, at:X:Y in units from the upper left, or wheel:N for notches down", DefaultValueFactory = static _ => "" };
         var tools = new Option<bool>("--tools") { Description = "with servers and the debug tools" };
         var account = new Option<bool>("--account") { Description = "in the lobby of a new player, over real servers; NAME may be a popup's class" };
         var command = new Command("shot", "takes the picture of a scene, a prefab or a popup") { name, file, size, state, after, language, player, count, every, press, tools, account };
@@ -114,12 +114,24 @@ static class Shot
 
     static void Press(App app, string one)
     {
-        const int answer = 10; // frames
+        const int answer = 30; // frames: a popup that has just opened hears nothing yet
         string[] to = one.Split(':');
-        if (to[0] == "wheel") { app.Pointer.Move(new(360, 600)); for (int i = 0; i < int.Parse(to[1]); i++) { app.Pointer.Turn(-1); app.Frame(1.0 / app.Clock.Rate); } }
-        else if (to[0] == "at") { app.Pointer.Press(new(int.Parse(to[1]), 1280 - int.Parse(to[2]))); app.Frame(1.0 / app.Clock.Rate); app.Pointer.Release(); }
-        else
-        if ((app.Find(one) ?? app.All<Text>().Find(text => text.Value == one)?.Object) is { } found) app.Pointer.Click(found);
+        if (to[0] == "wheel")
+        {
+            app.Pointer.Move(new(360, 600));
+            for (int i = 0; i < int.Parse(to[1]); i++)
+            {
+                app.Pointer.Turn(-1);
+                app.Frame(1.0 / app.Clock.Rate);
+            }
+        }
+        else if (to[0] == "at")
+        {
+            app.Pointer.Press(new(int.Parse(to[1]), 1280 - int.Parse(to[2])));
+            app.Frame(1.0 / app.Clock.Rate);
+            app.Pointer.Release();
+        }
+        else if ((app.Find(one) ?? app.All<Text>().Find(text => text.Value == one)?.Object) is { } found) app.Pointer.Click(found);
         else Console.Error.WriteLine($"There is no '{one}' to press.");
         for (int i = 0; i < answer; i++) app.Frame(1.0 / app.Clock.Rate);
     }
