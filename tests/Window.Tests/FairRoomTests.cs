@@ -203,6 +203,23 @@ public sealed class FairRoomTests : RoomNight
         Assert.InRange(ann.App.Clock.Real, 0, leaves ? 20 : 90);
     }
 
+    /// Whoever loaded and left stands for nobody who still loads.
+    [Fact]
+    public void TheNightWaitsForAllWhoAreStillThere()
+    {
+        SlowAnswers slow = null!;
+        WardMember ann = ward.Enter("Ann"), bob = ward.Enter("Bob", through: servers => slow = new(servers, "multiplay/start")), cat = ward.Enter("Cat");
+        ward.Gather(1, ann, bob, cat);
+        ann.Do(ann.Room.StartGame);
+        Until("Cat does not load.", () => ann.Room.loadCount == 2);
+        cat.Do(cat.Room.ExitRoom);
+        Until("Cat stays.", () => ann.Room.Relay.Players.Count == 2);
+        Pass(50);
+        Assert.False(ann.Room.doInstantiate);
+        slow.Answer();
+        Until("The night does not begin.", () => bob.Ask(static () => App.Current.Only<TQMultiplayCampaign>()) is { loadingObject.Active: false });
+    }
+
     /// He is out again before the game server says that he may begin.
     [Fact]
     public void ALateStartTakesNobodyIntoANight()

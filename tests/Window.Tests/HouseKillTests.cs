@@ -36,14 +36,14 @@ public sealed class HouseKillTests : IDisposable
         Assert.True(all > Kills * Players, $"Only {all} answers");
     }
 
-    /// For a while, until all have heard something. The house is gone before any of them stops asking.
+    /// For a while, until all have been answered twice. The house is gone before any of them stops asking.
     static void Play(Process house, List<string>[] answered)
     {
         string address = Address(house);
         var friends = answered.Select((_, number) => new RoomFriend(address, $"Pal{number}")).ToArray();
         for (int i = 0; i < friends.Length; i++) AskOnAndOn(friends[i], answered[i]);
         int end = Random.Shared.Next(100, 600);
-        for (var time = Stopwatch.StartNew(); time.ElapsedMilliseconds < end || time.ElapsedMilliseconds < Patience && answered.Any(static rooms => rooms.Count == 0); Thread.Sleep(1))
+        for (var time = Stopwatch.StartNew(); time.ElapsedMilliseconds < end || time.ElapsedMilliseconds < Patience && answered.Any(static rooms => rooms.Count < 2); Thread.Sleep(1))
             foreach (var friend in friends) friend.Frame();
         End(house);
         foreach (var friend in friends) friend.Dispose();

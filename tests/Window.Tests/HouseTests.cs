@@ -51,6 +51,7 @@ public sealed class HouseTests : Entrance
         {
             Assert.Equal(first, Visit(friend.Url, isNew: false));
             Assert.Equal(first, Visit(copy.Url, isNew: false));
+            Assert.Equal(2, Directory.GetDirectories(Path.Combine(Folder, "houses")).Length);
             using (var fraud = new Between(friend.Url)) Assert.NotEqual(first, Visit(fraud.Url, isNew: true));
             Assert.Equal(first, Visit(friend.Url, isNew: false));
         }

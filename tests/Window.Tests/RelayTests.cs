@@ -120,7 +120,7 @@ public sealed class RelayTests : IAsyncLifetime
     [Fact]
     public void ThingsAreSharedAndCallsKeepTheirOrder()
     {
-        var (ann, bob) = (Enter("Ann"), Enter("Bob"));
+        var (ann, bob, cat) = (Enter("Ann"), Enter("Bob"), Enter("Cat"));
         foreach (var friend in friends)
             friend.Do(() =>
             {
@@ -131,7 +131,9 @@ public sealed class RelayTests : IAsyncLifetime
         Until(() => ann.Relay.IsInRoom);
         bob.Do(() => bob.Relay.JoinRoom(ward));
         Until(() => bob.Relay.IsInRoom && ann.Relay.Players.Count == 2);
-        ann.Do(() => ann.Relay.SetRoomProperties(new() { [ann.Id] = 1, [bob.Id] = 2 }));
+        cat.Do(() => cat.Relay.JoinRoom(ward));
+        Until(() => cat.Relay.IsInRoom && ann.Relay.Players.Count == 3);
+        ann.Do(() => ann.Relay.SetRoomProperties(new() { [ann.Id] = 1, [bob.Id] = 2, [cat.Id] = 3 }));
 
         Bell? here = null, there = null;
         ann.Do(() => here = ann.Relay.Make("bell", new(3, 4, 0), isRooms: true, 5, "x")!.Own<Bell>());
@@ -160,8 +162,13 @@ public sealed class RelayTests : IAsyncLifetime
         ann.Do(() => here.Object.WorldPosition = new(4, 4, 0));
         Until(() => there.Object.WorldPosition.X == 4 && there.Time == here.Time);
         ann.Dispose();
-        Until(() => there.View.IsMine, bob);
+        friends.Remove(ann);
+        Until(() => there.View.IsMine);
+        bob.Do(() => there.Object.WorldPosition = new(5, 4, 0));
+        var beside = Find(cat)!;
+        Until(() => beside.Object.WorldPosition.X == 5);
         bob.Do(() => bob.Relay.Destroy(there.View));
+        Until(() => beside.IsGone);
         Assert.True(there.IsGone);
     }
 
@@ -196,8 +203,6 @@ public sealed class RelayTests : IAsyncLifetime
     }
 
     void Until(Func<bool> done) => RoomFriend.Until(done, friends);
-
-    static void Until(Func<bool> done, RoomFriend only) => RoomFriend.Until(done, only);
 
     sealed class Bell : Component, IRelayMade, IRelayStreamed
     {
