@@ -47,6 +47,20 @@ public sealed class AdTests : IDisposable
         Assert.Equal(["pause", "resume", "third closed"], heard);
     }
 
+    /// It pays nothing, and whoever shows it waits for its end.
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void BetweenNightsTheGameGoesOnHoweverAnAdvertisementEnds(bool isWatched)
+    {
+        Begin(TQAdManager.ModuleType.DIRECT_ADS);
+        ads.LoadAndShowInterstitialAd(() => heard.Add("goes on"));
+        Pass(4.5);
+        if (isWatched) View().OnConfirm(); else View().OnClose();
+        Pass(0.1);
+        Assert.Equal(["pause", "resume", "goes on"], heard);
+    }
+
     [Theory]
     [InlineData(TQAdManager.ModuleType.DISABLED, true)]
     [InlineData((TQAdManager.ModuleType)7, true)]

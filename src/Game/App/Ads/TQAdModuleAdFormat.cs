@@ -79,7 +79,8 @@ public abstract class TQAdModuleAdFormat
         owner.ResumeApplication();
         _adObject?.Destroy();
         (_adObject, isPlaying) = (null, false);
-        var (invoker, name) = triggeredSuccess.isTriggered ? (triggeredSuccess, "triggeredSuccess") : (triggeredClosed, "triggeredClosed");
+        // One that pays nothing is over, too, when it was watched to its end.
+        var (invoker, name) = triggeredSuccess is { isTriggered: true, handler: not null } ? (triggeredSuccess, "triggeredSuccess") : (triggeredClosed, "triggeredClosed");
         var handler = invoker.handler;
         triggeredSuccess.Reset();
         triggeredClosed.Reset();
