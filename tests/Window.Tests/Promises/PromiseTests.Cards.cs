@@ -209,10 +209,10 @@ public sealed partial class PromiseTests
                 return [bill, Uses(trial)];
             case 23:
                 var machine = trial.Build(1300);
-                Use(trial);
+                var formula = Use(trial);
                 trial.Run(0.1);
                 Require(machine.towerTemplate.level == 2, "machines are one level up");
-                return [Uses(trial)];
+                return [Uses(trial), formula.SkillData.coolTime];
             case 24:
                 var song = trial.Rests(Syringe);
                 trial.Build((int)SpecialTowerType.GlobalBuffTower);
