@@ -161,6 +161,22 @@ public sealed class FairRoomTests : RoomNight
         Until("He cannot sell it.", () => ann.Battle.FindObject(id) == null);
     }
 
+    /// What he earned while his line was silent, he says at once.
+    [Fact]
+    public void WhoeverEarnsMuchMayBeSecondsAhead()
+    {
+        WardMember ann = ward.Enter("Ann"), bob = ward.Enter("Bob");
+        Begin(1);
+        ward.LieDown();
+        Give(bob.Id, 5000, 1000);
+        var side = ann.Battle.GetPlayer(bob.Id)!;
+        var door = side.linkedDoorObject[0];
+        ann.Do(() => ann.Battle.MakeTower(bob.Id, 90, (int)TowerDataManager.Instance.categoryDictionary[TOWER_CATEGORY.PHARMACY][^1].id, side.OwnedTiles!.Values.First(static node => !node.HasTileOwner).coordinate, false));
+        int before = door.templateID;
+        bob.Do(() => bob.Handler.Object.Get<RelayView>().Call("Upgrade", RelayTarget.Master, bob.Id, door.GetObjectID(), before, 4000L, side.playerEnergy + 300, false));
+        Until("He is not believed.", () => door.templateID != before);
+    }
+
     /// Over a long line blows and upgrades come to each machine in another order.
     [Fact]
     public void ATowerIsAsWholeAsOnTheMastersBoard()

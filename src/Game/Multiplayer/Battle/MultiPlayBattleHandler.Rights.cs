@@ -43,7 +43,8 @@ public sealed partial class MultiPlayBattleHandler
         var (moreGold, moreEnergy) = ahead.GetValueOrDefault(side.playerID);
         moreGold = Math.Max(0, moreGold + Math.Max(0, gold) + price.gold / 2 - side.playerGold);
         moreEnergy = Math.Max(0, moreEnergy + Math.Max(0, energy) + price.energy / 2 - side.playerEnergy);
-        if (moreGold > Beside + Behind * side.GetResourcesPerSec(0) || moreEnergy > Beside) return false;
+        long pills = side.towerManager.battleObjects.Values.Sum(static one => one.towerAI?.ProduceEnergy() ?? 0); // a second
+        if (moreGold > Beside + Behind * side.GetResourcesPerSec(0) || moreEnergy > Beside + Behind * pills) return false;
         ahead[side.playerID] = (moreGold, moreEnergy);
         return true;
     }
