@@ -232,12 +232,13 @@ public sealed class Focus(App app)
             var there = AreaOf(one);
             var apart = there.Centre - here.Centre;
             float along = Vector2.Dot(apart, way);
-            if (one == from || along < 1) continue;
+            if (one == from || along < 1 || way.Y != 0 && IsIn(from, one)) continue; // a row is not below its own button
             // What a list would still have to bring into sight lies, unseen, behind whatever stands beside the list.
             var list = one.FindAbove<Scroll>();
             if (list != null && list != own && IsScrolledAway(one)) continue;
             // Beside each other, what overlaps comes first, however far its middle is.
-            float aside = way.X != 0 ? Gap(here.Bottom, here.Top, there.Bottom, there.Top) : Gap(here.Left, here.Right, there.Left, there.Right);
+            // What has ways of its own is wider than the place where it stands.
+            float aside = one.Own<ITurns>() != null ? 0 : way.X != 0 ? Gap(here.Bottom, here.Top, there.Bottom, there.Top) : Gap(here.Left, here.Right, there.Left, there.Right);
             float far = along + aside * 4 + (way.X != 0 ? MathF.Abs(apart.Y) : MathF.Abs(apart.X)) * 0.2f;
             // A list is gone through to its end first.
             if (own != null && list != own && (way.Y != 0 ? own.Vertical : own.Horizontal)) far += Endless;

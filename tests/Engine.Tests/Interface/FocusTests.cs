@@ -53,6 +53,50 @@ public sealed class FocusTests : IDisposable
         Assert.Equal("", At);
     }
 
+    sealed class Board : Component, ITurns
+    {
+        public bool Turn(Vector2 way) => false;
+    }
+
+    /// Only one of its places is chosen: the way leads there, though that place lies aside.
+    [Fact]
+    public void ABoardIsNotPassed()
+    {
+        Button("above", 280, 400);
+        Button("board", -100, 0).Add<Board>();
+        Button("below", 280, -400);
+        string seen = "";
+        foreach (var key in (Key[])[Key.Tab, Key.Down, Key.Down, Key.Up])
+        {
+            Tap(key);
+            seen += At + " ";
+        }
+        Assert.Equal("above board below board ", seen);
+    }
+
+    /// Though the row's middle lies a little lower.
+    [Fact]
+    public void DownFromAPriceLeadsToTheNextOne()
+    {
+        foreach (int i in (int[])[1, 2]) Button($"price{i}", 100, 5, Row($"row{i}", -60 * i));
+        Tap(Key.Tab);
+        Tap(Key.Tab);
+        string seen = At;
+        foreach (var key in (Key[])[Key.Down, Key.Up, Key.Left])
+        {
+            Tap(key);
+            seen += " " + At;
+        }
+        Assert.Equal("price1 price2 price1 row1", seen);
+
+        SceneObject Row(string name, float y)
+        {
+            var row = stage.Put(name, 0, y, 400, 50);
+            row.Add<Button>();
+            return row;
+        }
+    }
+
     /// A window of another form has another order than the file.
     [Fact]
     public void TabReadsColumnsAndBarsWhereverTheyAreWritten()
