@@ -14,6 +14,7 @@ sealed unsafe class InputFeed : IClipboard, IDisposable
     readonly Key[] held = new Key[KeyPlaces.Count];
     GCHandle self;
     System.Numerics.Vector2 stick;
+    object? field;
     Area? typing;
     uint cameAt;
 
@@ -37,14 +38,12 @@ sealed unsafe class InputFeed : IClipboard, IDisposable
     /// Switches input methods on while somebody types, and tells them where: else they would swallow keys that steer.
     public void Frame()
     {
-        if (app.Keys.Typing == typing) return;
-        if (app.Keys.Typing is { } caret)
-        {
+        var (now, place) = (app.Keys.Field, app.Keys.Typing);
+        if (now != field && field != null) Sdl.StopTextInput(); // else a syllable would go on in the next field
+        if (place is { } caret && place != typing)
             Sdl.SetTextInputRect([(int)caret.Left, (int)(app.Host.Graphics!.Height - caret.Top), (int)caret.Width, (int)caret.Height]);
-            if (typing == null) Sdl.StartTextInput();
-        }
-        else Sdl.StopTextInput();
-        typing = app.Keys.Typing;
+        if (now != field && now != null) Sdl.StartTextInput();
+        (field, typing) = (now, place);
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]

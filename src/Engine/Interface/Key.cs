@@ -33,5 +33,6 @@ interface ITyping
     /// Text that an input method has not yet settled.
     void Compose(string text);
 
-    void FocusLost();
+    /// Returns what an input method had not yet settled: the field keeps it.
+    string FocusLost();
 }

@@ -20,6 +20,9 @@ public sealed class Keys(App app)
     double repeatAt;
     ITyping? focus;
 
+    /// What the last field kept: its input method may settle it once more, in the next field.
+    string kept = "";
+
     public IClipboard Clipboard { get; set; } = new OwnClipboard();
 
     /// A key or button went down.
@@ -30,6 +33,9 @@ public sealed class Keys(App app)
 
     /// Copy, paste and their like: Command on a Mac.
     public bool IsCommand => IsDown(Key.Control) || IsDown(Key.Command);
+
+    /// The field in which somebody types.
+    public object? Field => focus;
 
     /// WASD, arrows, cross and left stick in one, up to a length of 1. Nothing while somebody types.
     public Vector2 Direction
@@ -114,7 +120,7 @@ public sealed class Keys(App app)
             if (focus == value) return;
             var before = focus;
             focus = value;
-            before?.FocusLost();
+            if (before != null) kept = before.FocusLost();
         }
     }
 
@@ -158,8 +164,14 @@ public sealed class Keys(App app)
                 if (held == input.Key) held = Key.None;
                 app.Focus.Release(input.Key);
                 break;
-            case What.Text: focus?.Type(input.Text); break;
-            case What.Composition: focus?.Compose(input.Text); break;
+            case What.Text:
+                if (input.Text != kept) focus?.Type(input.Text);
+                kept = "";
+                break;
+            case What.Composition:
+                if (input.Text != "") kept = "";
+                focus?.Compose(input.Text);
+                break;
         }
     }
 

@@ -130,11 +130,14 @@ public sealed class TextField : Looks, ITyping
         Show();
     }
 
-    void ITyping.FocusLost()
+    /// The last syllable of a Korean word is settled only by the next key: for its reader it is written.
+    string ITyping.FocusLost()
     {
-        composed = "";
+        var last = composed;
+        if (last != "") ((ITyping)this).Type(last);
         edit.MoveTo(edit.Caret, selects: false);
         Show();
+        return last;
     }
 
     void ITyping.Press(Key key)

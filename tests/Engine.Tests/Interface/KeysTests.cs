@@ -122,6 +122,25 @@ public class KeysTests
     }
 
     [Fact]
+    public void AnUnsettledSyllableStaysInItsField()
+    {
+        var (stage, field, _) = Field("김");
+        using var __ = stage;
+        var next = stage.Put("next", 0, 100, 100, 40).Add<TextField>();
+        var keys = stage.App.Keys;
+        keys.HostComposed("보");
+        keys.Tap(Key.Tab);
+        keys.HostComposed("");
+        keys.HostTyped("보"); // late
+        stage.Frame();
+        Assert.Equal(("김보", "", true), (field.Text, next.Text, next.HasFocus));
+        keys.HostComposed("보");
+        keys.HostTyped("보");
+        stage.Frame();
+        Assert.Equal("보", next.Text);
+    }
+
+    [Fact]
     public void AFieldHasTheKeysUntilThePlayerPressesElsewhere()
     {
         var (stage, field, line) = Field("abcdefghijklmnop");
