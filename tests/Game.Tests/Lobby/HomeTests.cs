@@ -182,6 +182,20 @@ public sealed class HomeTests : LobbyStage
         Assert.Equal((isOffered, isOffered ? 1 : 0), (Home.ShowShortcutProduct(), Popups.popupItems.Count));
     }
 
+    /// In the last hour of a day there is nothing on it.
+    [Theory]
+    [InlineData(22, true)]
+    [InlineData(23, false)]
+    public void AnEmptyTrayIsOfferedToNobody(int hour, bool isOffered)
+    {
+        TQRootV2.Instance.constManager.Setup([new() { Key = "ROTATION_SHOP_SAFE_TIME_HOUR", Value = "1" }, new() { Key = "DAILY_ROTATION_SHOP_RESET_COST_IDS", Value = "1" }]);
+        Morvale.Net.MVServerTimeManager.Instance.DeviceTime = () => 86400 * 300 + hour * 3600;
+        CostDataManager.Instance.Fill(new TQ.DataAsset.RawData.CostJsonData { costId = 1, slot = 1, costType = (int)TQCostType.Free, costTypeValue = -1, amount = 0 });
+        ProductCostDataManager.Instance.Fill(new TQ.DataAsset.RawData.ProductCostJsonData { id = 21, rewardId = 1, costId = 1, locName = "BOX" });
+        TQRootV2.Instance.player.shopProducts.Update([new() { paymentType = PaymentType.Cost, productId = 21, limitDailyRotation = new() { isRotation = true } }]);
+        Assert.Equal(isOffered, Home.ShowShortcutProduct());
+    }
+
     [Theory]
     [InlineData(1000, 180, 327)]
     [InlineData(5, 5, 5)]

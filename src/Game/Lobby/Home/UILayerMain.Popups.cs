@@ -55,7 +55,8 @@ public sealed partial class UILayerMain
         }
         if (player.newbieLevel < 2) return false;
         List<Action> offers = [];
-        if (btnTodaySpecial != null && player.shopProducts.GetProducts().Values.Any(static one => one is { isRotation: true, IsBuyAvailible: true, IsPayable: true })) offers.Add(OnOpenTodaySpecial);
+        bool isTrayOpen = btnTodaySpecial != null && PopupTodaySpecial.TimeLeft > 0;
+        if (isTrayOpen && player.shopProducts.GetProducts().Values.Any(static one => one is { isRotation: true, IsBuyAvailible: true, IsPayable: true })) offers.Add(OnOpenTodaySpecial);
         foreach (var button in Object.All<UIProductShortcutButton>())
             if (button.IsRecommendable() && button.product!.IsPayable) offers.Add(button.ShowProductPopup);
         if (offers.Count == 0) return false;

@@ -92,12 +92,18 @@ public sealed class PopupTodaySpecial : PopupItem
         btnResetProducts.active = resets.currentCount < resets.limitCount;
     }
 
+    /// Seconds since midnight, as the servers count days.
+    static int Now => (int)(MVServerTimeManager.Instance.ServerTimeSec % Day);
+
+    /// Seconds until the shop closes. It is closed at 0.
+    internal static int TimeLeft => Math.Max(0, Day - Root.constManager.GetInt("ROTATION_SHOP_SAFE_TIME_HOUR", 24) * Hour - Now);
+
     void DrawTime()
     {
-        int now = (int)(MVServerTimeManager.Instance.ServerTimeSec % Day);
+        int now = Now;
         if (now == shownSecond) return;
         shownSecond = now;
-        int left = Day - Root.constManager.GetInt("ROTATION_SHOP_SAFE_TIME_HOUR", 24) * Hour - now;
+        int left = TimeLeft;
         bool isSale = left > 0;
         rowProducts.Object.Active = timerSaleContainer.Active = resetProductsContainer.Active = isSale;
         timerPreparingContainer.Active = !isSale;
