@@ -93,14 +93,15 @@ public sealed class ServerHost : IAsyncDisposable
         store.Dispose();
     }
 
-    /// At the start, and once a day.
+    /// At the start, once a day, and at the end. As long as there is none, because nobody had come yet, it is tried again soon.
     static async Task Copy(ServerSettings settings, CancellationToken end)
     {
         while (!end.IsCancellationRequested)
         {
             Rescue.MakeCopy(settings.Records, settings.Log);
-            await Task.Delay(TimeSpan.FromDays(1), end).ContinueWith(static _ => { }, TaskScheduler.Default);
+            await Task.Delay(Rescue.HasCopy(settings.Records) ? TimeSpan.FromDays(1) : TimeSpan.FromMinutes(5), end).ContinueWith(static _ => { }, TaskScheduler.Default);
         }
+        Rescue.MakeCopy(settings.Records, settings.Log);
     }
 
     /// In the network that leads outside, or in any where none does, or else the machine's name.

@@ -27,6 +27,23 @@ public sealed class RescueTests : IDisposable
     }
 
     [Fact]
+    public async Task TheFirstEveningIsInACopyToo()
+    {
+        string account = await Join();
+        Damage(0, 100);
+        Assert.True((await Start(account)).IsKnown);
+    }
+
+    /// Nobody is told that he goes on.
+    [Fact]
+    public async Task AHouseWithoutPlayersHasNoCopy()
+    {
+        await (await ServerHost.Start(Settings)).DisposeAsync();
+        Damage(0, 100);
+        Assert.Null((await Start("")).Rescue!.CopyTime);
+    }
+
+    [Fact]
     public async Task WithoutACopyEverybodyBeginsAnew()
     {
         string account = await Join();

@@ -4,8 +4,8 @@ using Microsoft.Data.Sqlite;
 
 namespace Servers;
 
-/// Looks after the file with all that players have: each start makes a copy of it, which takes its place once it is damaged. What is
-/// damaged is kept aside.
+/// Looks after the file with all that players have: each start and each end makes a copy of it, which takes its place once it is damaged.
+/// What is damaged is kept aside.
 public sealed record Rescue
 {
     const string Copy = ".copy";
@@ -46,15 +46,21 @@ public sealed record Rescue
         File.Delete(file + "-shm");
     }
 
-    /// The last one stays until the new one is whole and sound.
+    internal static bool HasCopy(string file) => File.Exists(file + Copy);
+
+    /// The last one stays until the new one is whole and sound. Where nobody has an account yet, there is nothing to go on with: no copy says so.
     internal static void MakeCopy(string file, Action<string> log)
     {
         string draft = $"{file}{Copy}.{Environment.ProcessId}";
         try
         {
             ClearDrafts(file);
-            Secrets.Create(draft);
-            using (var database = Open(file)) Ask(database, "VACUUM INTO $1", draft);
+            using (var database = Open(file))
+            {
+                if (Ask(database, "SELECT EXISTS(SELECT 1 FROM record WHERE kind = 'account')") == "0") return;
+                Secrets.Create(draft);
+                Ask(database, "VACUUM INTO $1", draft);
+            }
             using (var whole = new FileStream(draft, FileMode.Open, FileAccess.ReadWrite)) whole.Flush(flushToDisk: true);
             if (!IsSound(draft)) throw new IOException("It is damaged.");
             File.Move(draft, file + Copy, overwrite: true);
