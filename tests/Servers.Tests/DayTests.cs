@@ -78,6 +78,20 @@ public sealed class DayTests : IDisposable
         string Refused() => night.Refusal("mission/receive/always/one", player, Step);
     }
 
+    /// Who bought it for a day, and comes at the same hour tomorrow, has had its Slippers.
+    [Fact]
+    public void AVisitorPassOfOneDayBringsSlippers()
+    {
+        night.Now = night.Now.Date.AddHours(20);
+        Login();
+        night.Do(player, static turn => turn.Give(ITEM_TYPE.CASH_FREE, 0, 35));
+        night.Ask<ResponsePurchaseCost>("shop/purchase/cost", player, new { productId = 18, costSlot = 1 });
+        int today = Login().multiStamina!.freeStamina;
+        night.Do(player, static turn => turn.Pay(TQCostType.MultiStamina, -1, 5));
+        night.Now += TimeSpan.FromDays(1.01);
+        Assert.Equal((10, 5), (today, Login().multiStamina!.freeStamina));
+    }
+
     static object Step => new { missionId = "DAILY_BOSSES", requireStep = 1 };
 
     /// Two weeks in four: when it comes again, it counts from nothing.

@@ -77,8 +77,10 @@ public sealed partial class Turn
         }
     }
 
+    /// Today's share of it comes at once: tomorrow it may be over before the player is back.
     void Extend(PassType type, long days)
     {
+        if (type == PassType.MultiPass && !HasPass(type)) Give(ITEM_TYPE.MULTI_STAMINA_FREE, 0, Tables.Constant("MULTIPASS_MULTI_STAMINA_CHARGE_EXTRA", 0));
         var pass = Own(player.passes, one => one.passType == type, () => new() { passType = type, hasTimeLimit = true });
         if (pass.endTime < Time) pass.startTime = pass.endTime = Time;
         pass.endTime += days * TimeSpan.MillisecondsPerDay;

@@ -33,6 +33,7 @@ public sealed partial class UILayerMultiReady : UILayer
     /// The one that its doors lead to.
     MultiPlayCampaignData? shownWard;
     long shownKills;
+    int shownMost;
     bool publicRoomOpen = true;
 
     /// Seconds that the others of a room are given to tell how their night ended, and when they are over.
@@ -56,8 +57,8 @@ public sealed partial class UILayerMultiReady : UILayer
         if (multiScenarioChecker.GetMultiPlayCampaignData(false) != shownWard) UpdatePublicView();
         if ((int)remainTime == shownTime) return;
         shownTime = (int)remainTime;
-        // The team's last report came after the player's own; the kill event has begun or is over.
-        if (Player.missions.GetMission(TeamKills).currentValue != shownKills || btnBestRecord.Active != HasKillEvent) Draw();
+        // The team's last report came after the player's own; the kill event, or a pass, has begun or is over.
+        if (Player.missions.GetMission(TeamKills).currentValue != shownKills || btnBestRecord.Active != HasKillEvent || Player.multiStamina.freeStaminaMax != shownMost) Draw();
         nextTimeText.Value = "COM169".GetML(MVDateUtil.RemainHourMinSecTime(Math.Max(0, shownTime), useChar: false, wideStyle: true));
     }
 
@@ -98,7 +99,7 @@ public sealed partial class UILayerMultiReady : UILayer
     {
         OnInitEnterButtons();
         var stamina = Player.multiStamina;
-        freeStaminaText.text = $"{stamina.freeStamina} / {stamina.freeStaminaMax}";
+        freeStaminaText.text = $"{stamina.freeStamina} / {shownMost = stamina.freeStaminaMax}";
         pricedStaminaText.text = $"{stamina.pricedStamina}";
         pricedStaminaText.Object.Position.Y = (stamina.pricedStamina <= 0 ? gettingMarkerChip : freeStaminaText.Object).Position.Y;
         var kills = Player.missions.GetMission(TeamKills);
