@@ -11,6 +11,9 @@ public sealed class ReadyProcessUI : Component
     /// Beside the stick: what moves it, of the keyboard or of the gamepad that is held.
     public SceneObject? keyNames, padNames;
 
+    /// What to do, unless a lesson says it. It hangs in front of the top bar: in wide windows it has room there, and covers no bed.
+    public SceneObject? hint;
+
     public bool IsJoystickOn => joystick.IsOn;
 
     public void Initialization(BattleUIManager owner, BattleMode mode)
@@ -31,8 +34,11 @@ public sealed class ReadyProcessUI : Component
         return way / length;
     }
 
+    protected override void Hidden() => hint?.Active = false;
+
     protected override void Frame()
     {
+        hint?.Active = BattleUIManager.Instance?.tutorialLayer is not { isActivated: true };
         keyNames?.Active = !App.Keys.IsPad;
         padNames?.Active = App.Keys.IsPad;
     }
