@@ -28,6 +28,8 @@ public sealed class WalkTests : IDisposable
 
     public void Dispose() => bench.Dispose();
 
+    int Losses => bench.UI.Toasts.Count(static toast => toast == (ToastMessageType.CHARACTER_ACTION, "BED_TAKEN".GetML("")));
+
     UnitObject Patient => bench.Battle.MainPlayer!.mainPlayerObject!;
 
     /// Beds reach up to the wall behind them: their upper half is pressed as often.
@@ -53,7 +55,19 @@ public sealed class WalkTests : IDisposable
         Assert.Equal(place, Patient.Object.WorldPosition);
         Click(bed);
         Run(1);
-        Assert.Equal((place, 2), (Patient.Object.WorldPosition, bench.UI.Toasts.Count(toast => toast == (ToastMessageType.INFO, "BED_TAKEN".GetML("")))));
+        Assert.Equal((place, 2), (Patient.Object.WorldPosition, Losses));
+    }
+
+    /// His goal is gone, and he stands where somebody else lies: that is one loss.
+    [Fact]
+    public void WhoComesToABedAtTheSameMomentHearsOnceWhoWasFaster()
+    {
+        Click(bed);
+        Stand(bed);
+        Patient.Object.WorldPosition -= new Vector3(0, 0.3f, 0); // on its tile, and still on his way
+        bench.Battle.SwapBedEvent(bench.Battle.battleMap!.GetMapNode<GameMapNode>(bed)!.tileOwner, Roommate);
+        Run(1);
+        Assert.Equal((new MapNodeCoordinate(2, 6), 1), (Patient.Location, Losses));
     }
 
     /// Nobody would see him behind the bed.

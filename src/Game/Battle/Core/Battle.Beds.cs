@@ -3,6 +3,11 @@ using ZP.Game.Battle.Logic.BoardMap;
 /// Beds in which somebody lies already, and the way to the others.
 public partial class Battle
 {
+    /// Seconds in which a bed is lost once, whoever notices it.
+    const double OneLoss = 0.5;
+
+    (TowerObject? Bed, double Until) lost;
+
     /// The bed there, if anybody but this player has it.
     public TowerObject? BedOfOthers(MapNodeCoordinate at, int playerId) =>
         battleMap?.GetMapNode<GameMapNode>(at) is { HasTileOwner: true } node && FindObject(node.tileOwner) is TowerObject { towerTemplate.towerType: TOWER_CATEGORY.BED } bed
@@ -19,6 +24,11 @@ public partial class Battle
         return way?.pathNodes.Find(node => node.coordinate != from)?.coordinate ?? to;
     }
 
-    /// To the player who wanted it.
-    public void SayTaken(TowerObject bed) => InvokeToastMessage(ToastMessageType.INFO, "BED_TAKEN".GetML(bed.uIProfile?.GetNickname() ?? ""));
+    /// To the player who wanted it. It stays until it is read.
+    public void SayTaken(TowerObject bed)
+    {
+        if (lost.Bed == bed && App.Clock.Now < lost.Until) return;
+        lost = (bed, App.Clock.Now + OneLoss);
+        InvokeToastMessage(ToastMessageType.CHARACTER_ACTION, "BED_TAKEN".GetML(bed.uIProfile?.GetNickname() ?? ""));
+    }
 }
