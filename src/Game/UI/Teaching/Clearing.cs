@@ -5,22 +5,29 @@ sealed class Clearing
     /// Units: how far from the thing it looks, from one try to the next, what stays free at the window's edges, and what may touch.
     const float Reach = 300, Step = 12, Margin = 6, Touch = 2;
 
+    /// Units round what hangs on a framed thing: the frame's corners are round.
+    const float Corner = 8;
+
     /// Part of the window from which on a button is a backdrop.
     const float Backdrop = 0.3f;
 
     /// What it costs to hide a word and each square unit of it, or all of a button, to be a unit away from the thing, to stand a unit aslant, and below.
     const float Hidden = 2000, Square = 3, Button = 4000, Far = 14, Aslant = 2, Below = 500;
 
+    /// And for words to lie on buttons at all.
+    const float Edge = 600;
+
     readonly List<Word> words = [];
     readonly List<(Area Place, float Worth)> kept = [];
-    readonly List<Area> buttons = [];
+    readonly List<Area> buttons = [], marks = [];
     Area window;
 
-    /// Reads what stands there now.
+    /// Reads what stands there now, and looks for marks on the thing.
     public void Look(Canvas canvas, Area thing)
     {
         kept.Clear();
         buttons.Clear();
+        marks.Clear();
         words.Clear();
         window = canvas.Window.Grown(-Margin, -Margin);
         Canvas.FindWords(canvas.App, thing.Grown(Reach, Reach).In(canvas.ToWindow), words);
@@ -31,6 +38,8 @@ sealed class Clearing
             if (!isButton) kept.Add((place, 1));
             else if (!(thing.Contains(place.Centre) && place.Contains(thing.Centre)) && Size(place) < Backdrop * Size(window)) buttons.Add(place);
         }
+        foreach (var picture in canvas.App.All<Picture>())
+            if (picture.Sprite?.Name is "badge" or "badge_up" && Canvas.AreaOf(picture.Object).In(back) is var mark && mark.Within(thing) is { Width: > 0, Height: > 0 }) marks.Add(mark.Grown(-Corner, -Corner)); // they pulse
     }
 
     /// This must not be hidden either. Worth: how much worse than a word.
@@ -40,17 +49,19 @@ sealed class Clearing
     {
         float cost = 0;
         foreach (var (one, worth) in kept) cost += CostOf(place, one, worth);
+        foreach (var mark in marks) cost += CostOf(place, mark.Grown(2 * Corner, 2 * Corner), 1); // a finger that presses throws sparks
         foreach (var one in buttons)
             if (one.Within(place) is { Width: > Touch, Height: > Touch } hidden) cost += Button * Size(hidden) / Size(one);
         return cost;
     }
 
-    /// A thing with the words on which a frame round it would lie, such as those of a tag on its corner.
+    /// A thing with the words and marks on which a frame round it would lie, such as those of a tag on its corner.
     public Area With(Area thing, float frame)
     {
         var (all, framed) = (thing, thing.Grown(frame, frame));
         foreach (var (word, _) in kept)
-            if (word.Height < thing.Height / 2 && word.Within(framed) is { Width: > Touch, Height: > Touch }) all = all.With(word.Grown(Touch, Touch));
+            if (word.Height < thing.Height / 2 && word.Within(framed) is { Width: > Touch, Height: > Touch }) all = all.With(word.Grown(Corner, Corner));
+        foreach (var mark in marks) all = all.With(mark);
         return all;
     }
 
@@ -86,9 +97,17 @@ sealed class Clearing
             float across = MathF.Max(0, MathF.Max(place.Left - around.Right, around.Left - place.Right)), up = MathF.Max(0, MathF.Max(place.Bottom - around.Top, around.Bottom - place.Top));
             float cost = Far * (across + up) + Aslant * MathF.Abs(place.Centre.X - thing.Centre.X) + (place.Centre.Y < thing.Centre.Y ? Below : 0);
             if (cost >= least) return;
+            if (IsOnButton(place)) cost += Edge;
             cost += CostOf(place) + Hidden * Outside(place) + CostOf(place, around, 3) + CostOf(place, hand.Finger, 1) + CostOf(place, hand.Fist, 1);
             if (cost < least) (best, least) = (place, cost);
         }
+    }
+
+    bool IsOnButton(in Area place)
+    {
+        foreach (var one in buttons)
+            if (one.Within(place) is { Width: > Touch, Height: > Touch }) return true;
+        return false;
     }
 
     static float CostOf(in Area place, in Area word, float worth) =>
