@@ -64,6 +64,15 @@ public sealed class RewardGettingTests : IDisposable
         Assert.Equal((3, false, 50), (told, Overlay.cover.Active, Player.Currency.chip));
     }
 
+    /// Such as the day's gift, which comes next.
+    [Fact]
+    public void WhatFollowsOnNothingWaitsForItsTouch()
+    {
+        Overlay.Collect([], () => Overlay.Show([Got(Chips, 5)], () => told++, useTreatment: true));
+        stage.Screen.Wait(3);
+        Assert.Equal((true, true, 0), (Overlay.cover.Active, Overlay.rewardViewComment.Active, told));
+    }
+
     [Theory]
     [InlineData("", "1001 11Bonus 11FirstComplete 20 40")]
     [InlineData("4|2|3|1", "1001 11FirstComplete 11Bonus 20 40")]

@@ -47,7 +47,7 @@ public sealed partial class TQRewardGettingLayer : MonoSingleton<TQRewardGetting
     public void Collect(List<EntityItemActionResult>? rewards, Action? onClose)
     {
         Show(rewards, onClose, useTreatment: true);
-        isCollecting = cover.Active;
+        isCollecting = cover.Active && this.onClose == onClose; // where there was nothing to see, the caller has gone on to something else
     }
 
     /// Until all of it is there, nothing can be chosen by keys: they hurry as a touch does.
