@@ -27,11 +27,12 @@ public abstract class Entrance : IDisposable
     {
         var app = new App(new Host { Content = Repository.Content, Data = Folder }) { Logged = Hear };
         using var turn = app.Use();
+        Visits.Patience.Value = 300; // the game's time runs faster here than the servers'
         QuickStart.Play(app, TQLanguageType.EN, "TQPreloadScene", centralUrl(app));
         if (!withLobby) app.SceneMakers["TQMainScene"] = static () => { };
         Until(app, () => app.Only<UIPreloadWarningLayer>() != null);
         app.Frame(0.02);
-        TQRootV2.Instance.settings.httpTimout = 300; // the game's time runs faster here than the servers'
+        TQRootV2.Instance.settings.httpTimout = 300;
         app.Only<UIPreloadWarningLayer>()!.Agree();
         return app;
     }

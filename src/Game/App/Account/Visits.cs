@@ -7,7 +7,7 @@ using TQ.ServerApis.Responses.Central;
 public static class Visits
 {
     /// Seconds for a house to say who it is before the player sees more than the game's name.
-    const double Patience = 3;
+    internal static readonly PerApp<double> Patience = new(static () => 3);
 
     /// To be called before anything else is read. Earlier versions kept one account for all houses: one that was not made at home moves
     /// to the house that the player visits first.
@@ -27,7 +27,7 @@ public static class Visits
         var root = TQRootV2.Instance;
         bool isOver = false;
         root.serverApiManager.central.GetAppVersion(root.settings, _ => isOver = true, _ => isOver = true, _ => isOver = true);
-        for (double start = App.Current.Clock.Real; !isOver && App.Current.Clock.Real - start < Patience;) yield return Wait.Frame;
+        for (double start = App.Current.Clock.Real; !isOver && App.Current.Clock.Real - start < Patience.Value;) yield return Wait.Frame;
     }
 
     /// Who came by a name, to a house that was told none: it only knows the number where it heard him. If the name leads there, he asks again by
