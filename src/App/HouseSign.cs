@@ -44,7 +44,7 @@ sealed class HouseSign
     {
         Directory.CreateDirectory(servers);
         try { return new(LockOf(servers), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None); }
-        catch (IOException) when (IsLit(servers)) { throw new FormatException($"A house stands open on {Path.GetDirectoryName(servers)} already. Another one needs another folder: --data FOLDER"); }
+        catch (IOException) when (IsLit(servers)) { throw new FormatException($"A house already stands open on {Path.GetDirectoryName(servers)}. Another one needs another folder: --data FOLDER"); }
     }
 
     public void Hang(string servers) => AtomicFile.Write(Path.Combine(servers, Name), Encoding.UTF8.GetBytes(ServerJson.Write(this)), ownerOnly: true);

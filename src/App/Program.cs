@@ -19,10 +19,10 @@ try
 {
     options = isServing ? new(args.AsSpan(1), "--address", "--port", "--url", "--certificate", "--data") : new(args, "--house", "--certificate", "--data", "--scene", "--picture");
     host = new() { Content = Folders.Content, Data = options["--data"] ?? Folders.Data };
-    if (host.Content == "") throw new FormatException("The game's content is missing: it belongs into a folder 'content' beside the program.");
+    if (host.Content == "") throw new FormatException("The game's content is missing: it belongs in a folder named 'content' beside the program.");
     Prefabs.Know(typeof(GalleryWard).Assembly);
     if (isServing) return OwnServers.Serve(host, options);
-    if (options.Words is [var word, ..]) throw new FormatException($"'{word}' says nothing to the game. Only 'serve' may stand there, or an option.");
+    if (options.Words is [var word, ..]) throw new FormatException($"The game does not know the word '{word}'. Only 'serve' or an option can stand there.");
     var open = OwnServers.Open(host);
     string? certificate = options["--certificate"];
     elsewhere = options["--house"] is { } house ? House.AddressOf(house, isSafe: certificate != null) : open?.url;
@@ -31,8 +31,9 @@ try
 }
 catch (Exception error) when (error is FormatException or CryptographicException or IOException or UnauthorizedAccessException)
 {
-    if (isServing) Console.Error.WriteLine(error.Message);
-    else OwnConsole.Explain(error.Message);
+    string reason = error is CryptographicException ? $"The file given as --certificate is missing, or holds no certificate{(isServing ? " with its key" : "")}." : error.Message;
+    if (isServing) Console.Error.WriteLine(reason);
+    else OwnConsole.Explain(reason);
     return 1;
 }
 

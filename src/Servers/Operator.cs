@@ -16,7 +16,7 @@ public sealed class Operator
         recovery PLAYER                a code that gives a lost account back, once
         ban PLAYER | unban PLAYER
         mail PLAYER|all KIND REWARD    KIND: WELCOME, SORRY or BIRTHDAY; REWARD: an id of the REWARD table, or 0
-        backup FILE                    a whole copy of all that players have, while they play on; it takes the place of server.db
+        backup FILE                    a whole copy of all that players have, while they play on; put in place of server.db, it brings them back
         wallet ADDRESS HERO:RANK ...   puts heroes into an outside wallet, and gives the code that links it
         maintenance START END | off    times in UTC, such as 2030-01-31T06:00
         publish                        hands this build's tables, texts and forbidden words to players who have others
@@ -175,13 +175,13 @@ public sealed class Operator
     string Rest(long start, long end)
     {
         game.Maintenance.Plan = new() { id = start, type = EntityMaintenance.MaintenanceType.Periodic, template = "MAINTENANCE_NOTICE", startDate = start, endDate = end };
-        return $"It is announced. On its notice an administrator touches the left corner for 0, the right one for 1: {game.Maintenance.Plan.AdminCommand}";
+        return $"It is announced. To get past the notice, administrators click its left corner for 0, its right one for 1, and close it: {game.Maintenance.Plan.AdminCommand}";
     }
 
     string WorkOn()
     {
         game.Maintenance.Plan = null;
-        return "There is none.";
+        return "No maintenance is planned.";
     }
 
     string SetSecret(string text)

@@ -49,12 +49,14 @@ public sealed class ProgramTests
     [Theory]
     [InlineData("--hous", "--hous", "friend:7000")]
     [InlineData("--house is missing", "--house")]
-    [InlineData("no address", "--house", "ftp://friend")]
+    [InlineData("not the address", "--house", "ftp://friend")]
     [InlineData("'sreve'", "sreve")]
     [InlineData("--prot", "serve", "--prot", "7000")]
     [InlineData("99999", "serve", "--port", "99999")]
     [InlineData("marys-pc", "serve", "--address", "marys-pc")]
     [InlineData("192.0.2.1", "serve", "--address", "192.0.2.1")]
+    [InlineData("no certificate", "--certificate", "nowhere.pem")]
+    [InlineData("no certificate", "serve", "--certificate", "/etc/hosts")]
     [InlineData("stands open", "serve")]
     public void What_the_program_does_not_understand_it_explains(string expected, params string[] arguments)
     {

@@ -104,7 +104,7 @@ public static class House
     {
         if (!address.Contains("://")) address = "http://" + address;
         if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || uri.Scheme is not ("http" or "https") || uri.Host == "")
-            throw new FormatException($"'{address}' is no address of a house. One looks like http://friend:7000/{Central}/");
+            throw new FormatException($"'{address}' is not the address of a house. One looks like friend:7777");
         string path = uri.AbsolutePath.TrimEnd('/');
         if (path.EndsWith("/" + Central, StringComparison.OrdinalIgnoreCase)) path = path[..^(Central.Length + 1)];
         return $"{(isSafe ? "https" : uri.Scheme)}://{uri.Authority}{path}/{Central}/";
