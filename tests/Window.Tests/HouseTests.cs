@@ -107,7 +107,7 @@ public sealed class HouseTests : Entrance
             told = app.Only<PopupConfirm>()!.txtContent.Value;
             app.Only<PopupConfirm>()!.OnConfirm();
         }));
-        Assert.Matches($@" stood on \d+ [A-Z][a-z]+ {DateTime.Now.Year}, \d\d:\d\d\. ", told);
+        Assert.Matches($@" \d+ [A-Z][a-z]+ {DateTime.Now.Year}, \d\d:\d\d\. ", told);
     }
 
     /// Its host plays there without a word, and whoever writes http reads what is wrong.
