@@ -98,7 +98,7 @@ public static class House
         catch (FormatException) { return false; }
     }
 
-    /// The address of a house's central server, however the player wrote it: "friend:7000" will do. Safe: it has a certificate, and speaks
+    /// The address of a house's central server, however the player wrote it: "friend:7777" will do. Safe: it has a certificate, and speaks
     /// https alone.
     public static string AddressOf(string address, bool isSafe = false)
     {
