@@ -3,7 +3,7 @@ using System.Net;
 namespace Servers;
 
 /// What the servers need to know of whoever starts them.
-public sealed class ServerSettings
+public sealed record ServerSettings
 {
     /// Where players' data are kept, and the keys. Made when it isn't there.
     public required string Folder { get; init; }

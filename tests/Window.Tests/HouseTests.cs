@@ -7,6 +7,7 @@ using Morvale;
 using Morvale.IO;
 using Servers;
 using TQ.Player;
+using TQ.ServerApis.Responses.Entities;
 
 namespace WindowTests;
 
@@ -56,6 +57,16 @@ public sealed class HouseTests : Entrance
             Assert.Equal(first, Visit(friend.Url, isNew: false));
         }
         Assert.Empty(Faults);
+    }
+
+    /// Until it answers, it passes for the house that was there before. That one's terms are not its own.
+    [Fact]
+    public async Task AnotherHouseThatAnswersLateIsAgreedToAsWell()
+    {
+        string place;
+        await using (var friend = await ServerHost.Start(Settings("friend"))) Visit(place = friend.Url, isNew: true);
+        VisitLate("other", place, isNew: true);
+        VisitLate("friend", place, isNew: false);
     }
 
     /// It was told no name, and only knows the number where it is heard.
@@ -195,6 +206,22 @@ public sealed class HouseTests : Entrance
         Enter(app);
         using var turn = app.Use();
         return TQRootV2.Instance.player.publicId;
+    }
+
+    /// It opens when the game has given up waiting for it.
+    void VisitLate(string house, string place, bool isNew)
+    {
+        using var app = Start("", house: place);
+        var late = ServerHost.Start(Settings(house) with { Port = new Uri(place).Port }).GetAwaiter().GetResult();
+        try
+        {
+            using var turn = app.Use();
+            Until(app, () => app.Only<PopupTerms>() != null || IsInLobby(app));
+            Assert.Equal(isNew, !IsInLobby(app));
+            Enter(app);
+            Assert.Equal(EntityPrivacy.Status.Agree, TQRootV2.Instance.accountManager.privacy.agreeToTermsAndConditions);
+        }
+        finally { late.DisposeAsync().AsTask().GetAwaiter().GetResult(); }
     }
 
     void CopyFolder(string from, string to)

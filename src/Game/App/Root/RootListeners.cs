@@ -14,4 +14,6 @@ public interface ITQRootV2SigningDelegator
     /// There is no account yet, or none that can be used.
     void OnSigning();
     void OnSigningError(int errorType, string errorMessage);
+    /// The servers have said who they are, and may be others than were expected. It goes on once the player agrees to their terms.
+    void OnMet(Action goOn);
 }

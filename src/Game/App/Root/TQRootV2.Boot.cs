@@ -130,7 +130,11 @@ public sealed partial class TQRootV2
     {
         DispatchProgress(Step, "PRELOADING_PROGRESS_CHECK_VERSION".GetML());
         _initDelegator?.OnComparedAppVersion();
-        AppVersionCompare(result, OnGetAppVersionSuccessProcess);
+        AppVersionCompare(result, () =>
+        {
+            if (_signingDelegator != null) _signingDelegator.OnMet(OnGetAppVersionSuccessProcess);
+            else OnGetAppVersionSuccessProcess();
+        });
     }
 
     void OnGetAppVersionFail(ResponseCentralHeader header) => Log($"OnGetAppVersionFail() -> {header.result}");

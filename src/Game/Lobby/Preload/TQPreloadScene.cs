@@ -12,6 +12,9 @@ public sealed class TQPreloadScene : TQScene, ITQRootV2InitDelegator, ITQRootV2S
     int confirmedTosVersion;
     bool isInitTQRoot, isConfirmPolicy, isConfirmedTermPopup, isSceneMoving;
 
+    /// The start that waits for the player's consent, where it has begun without.
+    Action? waiting;
+
     public SceneObject mainLayer;
     public Text txtAppVersion;
     public UIPreloadSceneIntro introView;
@@ -96,6 +99,17 @@ public sealed class TQPreloadScene : TQScene, ITQRootV2InitDelegator, ITQRootV2S
         Root.SignUpGuest();
     }
 
+    public void OnMet(Action goOn)
+    {
+        if (isConfirmedTermPopup || HasAgreed())
+        {
+            goOn();
+            return;
+        }
+        waiting = goOn;
+        AskConsent();
+    }
+
     void HideSigning() => (preloader.Object.Active, signUpLayer.Active, unsigned.Active) = (true, false, false);
 
     void OnAgreeWarning()
@@ -115,18 +129,22 @@ public sealed class TQPreloadScene : TQScene, ITQRootV2InitDelegator, ITQRootV2S
         });
     }
 
-    /// Who has no account is asked again, whatever was agreed to before.
     void OnLanguage()
     {
-        confirmedTosVersion = MVLocalDataManager.GetTermVersion();
-        isConfirmPolicy = confirmedTosVersion >= Root.settings.sharedInfo.tosVersion;
-        var account = Root.accountManager.authInfo;
-        account.LoadFromStorage();
-        if (account.accountId == "") (confirmedTosVersion, isConfirmPolicy) = (0, false);
+        isConfirmPolicy = HasAgreed();
         mainLayer.Active = true;
         introView.AddTriggerInfo(StartsAt, OnIntroInit);
         introView.AddTriggerInfo(TermsAt, OnIntroComplete);
         introView.Play();
+    }
+
+    /// To the terms of the house where he is. Who has no account there is asked again, whatever was agreed to before.
+    bool HasAgreed()
+    {
+        var account = Root.accountManager.authInfo;
+        account.LoadFromStorage();
+        confirmedTosVersion = account.accountId == "" ? 0 : MVLocalDataManager.GetTermVersion();
+        return account.accountId != "" && confirmedTosVersion >= Root.settings.sharedInfo.tosVersion;
     }
 
     void OnIntroInit()
@@ -136,7 +154,11 @@ public sealed class TQPreloadScene : TQScene, ITQRootV2InitDelegator, ITQRootV2S
 
     void OnIntroComplete()
     {
-        if (isConfirmPolicy) return;
+        if (!isConfirmPolicy) AskConsent();
+    }
+
+    void AskConsent()
+    {
         PopupManager.Instance.CloseAllPopup();
         PopupManager.Instance.OpenPopup<PopupTerms>().Show(OnTermsConfirm);
     }
@@ -146,10 +168,17 @@ public sealed class TQPreloadScene : TQScene, ITQRootV2InitDelegator, ITQRootV2S
         Root.Log($"OnTermsConfirm() marketingPush= {marketingPush}, nightPush= {nightPush}");
         int news = marketingPush ? 1 : 0;
         isConfirmedTermPopup = true;
-        StartTQRoot(new()
+        var answers = new RequestVerifyPrivacyParam
         {
             agreeToTermsAndConditions = (int)EntityPrivacy.Status.Agree, pushNightTimeConsent = nightPush ? 1 : 0, marketingConsent = news, pushConsent = news
-        });
+        };
+        if (waiting == null)
+        {
+            StartTQRoot(answers);
+            return;
+        }
+        Root.accountManager.privacyParams.Set(answers);
+        waiting();
     }
 
     void StartTQRoot(RequestVerifyPrivacyParam? privacyParams)
