@@ -1,4 +1,5 @@
 using Morvale.IO;
+using Morvale.Utils;
 using TQ.ServerApis.Responses.Central;
 using static TQVersionUtil;
 
@@ -12,16 +13,26 @@ public sealed partial class TQServerApiCentral
     public void GetAppVersion(TQSettings settings, Action<CompareResult>? onSuccess, Action<ResponseCentralHeader>? onFail, Action<TQHttpError>? onError)
     {
         var platform = settings.GetCurrentPlatform();
+        string asked = settings.centralUrl;
         string? question = House.Mark == "" ? null : HouseProof.NewQuestion();
-        Ask(settings.centralUrl, reply =>
+        Ask(asked, reply =>
         {
-            if (question != null && Visits.WayByNumber(reply, settings.centralUrl) is { } way)
+            if (question == null) Judge(reply);
+            else MVCoroutineUtil.StartCoroutine(Visits.FindNumber(reply, asked, number =>
             {
-                settings.centralUrl = way;
+                if (number == null)
+                {
+                    Visits.Meet(reply, question, asked);
+                    Judge(reply);
+                    return;
+                }
+                settings.centralUrl = number;
                 GetAppVersion(settings, onSuccess, onFail, onError);
-                return;
-            }
-            if (question != null) Visits.Meet(reply, question, settings.centralUrl);
+            }));
+        });
+
+        void Judge(ResponseAppVersion reply)
+        {
             currentVersion = reply.GetAppVersionByPlatform(platform);
             var result = Compare(currentVersion);
             string? review = reply.GetReviewServerByPlatform(platform)?.url;
@@ -33,7 +44,7 @@ public sealed partial class TQServerApiCentral
             settings.SetCurrentServerStage(TQServerStage.REVIEW);
             logger.Debug($"Redirect to the review server: {review}");
             Ask(review, again => onSuccess?.Invoke(Compare(again.GetAppVersionByPlatform(platform))));
-        });
+        }
 
         void Ask(string url, Action<ResponseAppVersion> onReply)
         {

@@ -1,5 +1,4 @@
 using System.Net;
-using System.Net.Sockets;
 using Morvale.IO;
 using TQ.ServerApis.Responses.Central;
 
@@ -31,14 +30,19 @@ public static class Visits
     }
 
     /// Who came by a name, to a house that was told none: it only knows the number where it heard him. If the name leads there, he asks again by
-    /// that, and whoever stands between has brought him to the house itself. None where there is no such way.
-    public static string? WayByNumber(ResponseAppVersion answer, string asked)
+    /// that, and whoever stands between has brought him to the house itself. Tells none where there is no such way.
+    public static Steps FindNumber(ResponseAppVersion answer, string asked, Action<string?> tell)
     {
+        string? found = null;
         var way = new Uri(asked);
-        if (way is not { Scheme: "http", HostNameType: UriHostNameType.Dns, IsLoopback: false } || !Uri.TryCreate(answer.place, UriKind.Absolute, out var place)
-            || place.Scheme != way.Scheme || place.Port != way.Port || !IPAddress.TryParse(place.Host, out var number)) return null;
-        try { return Dns.GetHostAddresses(way.IdnHost).Contains(number) ? House.AddressOf(answer.place!) : null; }
-        catch (SocketException) { return null; }
+        if (way is { Scheme: "http", HostNameType: UriHostNameType.Dns, IsLoopback: false } && Uri.TryCreate(answer.place, UriKind.Absolute, out var place)
+            && place.Scheme == way.Scheme && place.Port == way.Port && IPAddress.TryParse(place.Host, out var number))
+        {
+            var search = Dns.GetHostAddressesAsync(way.IdnHost); // a name server may take its time
+            yield return search;
+            if (search.IsCompletedSuccessfully && search.Result.Contains(number)) found = House.AddressOf(answer.place!);
+        }
+        tell(found);
     }
 
     /// What its first answer proves, to whoever asked there.
