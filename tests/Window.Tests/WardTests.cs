@@ -166,6 +166,29 @@ public sealed class WardTests : IDisposable
         Until("The night does not go on.", () => bob.Battle.battleProcess >= BattleProcess.ReadyProcess);
     }
 
+    /// Her machine went out without a word: all wait for her, and then for nobody.
+    [Fact]
+    public void NobodyWaitsForAMasterWhoIsGone()
+    {
+        var (ann, bob, cat) = (Enter("Ann"), Enter("Bob"), Enter("Cat"));
+        Start(ann, bob, cat);
+        SharedWard.Until("They do not wait.", () => Waiting(bob) != "" && Waiting(cat) != "", [bob, cat]);
+        Assert.Contains("Ann", Waiting(cat));
+        ward.Lose(ann);
+        float time = cat.Battle.GetFloatPassedTime();
+        var read = new HashSet<string>();
+        Until("The night does not go on.", () =>
+        {
+            read.Add(Waiting(cat));
+            return cat.Battle.GetFloatPassedTime() > time + 1;
+        });
+        Assert.Equal("", Waiting(bob) + Waiting(cat));
+        Assert.DoesNotContain(read, text => text.Contains("Bob"));
+    }
+
+    /// What a member reads while nothing comes from the master.
+    static string Waiting(WardMember member) => member.Ask(static () => BattleUIManager.Instance!) is { pauseReasonLayer.Active: true } ui ? ui.reasonText!.Value : "";
+
     /// Whoever led is gone before the characters are there.
     [Fact]
     public void TheNightBeginsWithoutItsMaster()

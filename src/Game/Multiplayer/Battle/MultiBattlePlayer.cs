@@ -116,10 +116,12 @@ public sealed class MultiBattlePlayer : BattlePlayer
             return;
         }
         passedTime = battle.GetFloatPassedTime();
-        if (battle.battleProcess != BattleProcess.Pause) return;
         battle.ResumeGame();
-        BaseBattleHandler.Instance?.HidePauseReason();
+        BaseBattleHandler.Instance?.HidePauseReason(); // also where the master has resumed the battle before his clock came
     }
+
+    /// A new master has kept nobody waiting yet.
+    public void TrustMaster() => stopCount = 0;
 
     public bool IsTimerStopped()
     {

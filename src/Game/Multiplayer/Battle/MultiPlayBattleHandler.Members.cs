@@ -30,6 +30,7 @@ public sealed partial class MultiPlayBattleHandler
         if (!isInit) return;
         Log.Warning($"Switch Master {master.Name}");
         if (loadingStart) view.Call(MapLoadDone, RelayTarget.Master);
+        battle.GetMultiBattlePlayer(OwnId)?.TrustMaster();
         battle.ResumeGame();
         battle.ClearDeadUnit();
         towerRpcEventCall = false;
