@@ -104,14 +104,15 @@ static class OwnServers
 
     static string FolderOf(Host host) => Path.Combine(host.Data, "servers");
 
-    /// By whichever of its names and addresses.
+    /// By whichever of its names and addresses. The window stands still meanwhile: a name server that is silent for two seconds knows nobody.
     static bool IsThisMachine(string host)
     {
         try
         {
             var own = NetworkInterface.GetAllNetworkInterfaces().SelectMany(static one => one.GetIPProperties().UnicastAddresses).Select(static one => one.Address).ToHashSet();
-            return Dns.GetHostAddresses(host).Any(one => IPAddress.IsLoopback(one) || own.Contains(one));
+            var found = Dns.GetHostAddressesAsync(host);
+            return found.Wait(TimeSpan.FromSeconds(2)) && found.Result.Any(one => IPAddress.IsLoopback(one) || own.Contains(one));
         }
-        catch (Exception error) when (error is SocketException or NetworkInformationException) { return false; }
+        catch (Exception error) when (error is AggregateException or NetworkInformationException) { return false; }
     }
 }
