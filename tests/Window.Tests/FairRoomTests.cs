@@ -253,6 +253,26 @@ public sealed class FairRoomTests : RoomNight
         Until("Ann does not play alone.", () => ann.Ask(static () => App.Current.Only<TQMultiplayCampaign>()) is { loadingObject.Active: false });
     }
 
+    /// He has lost patience with a room, and plays alone.
+    [Fact]
+    public void ALateRoomTakesNobodyOutOfHisOwnNight()
+    {
+        SlowAnswers slow = null!;
+        var ann = ward.Enter("Ann", through: servers => slow = new(servers, "multiplay/create"));
+        ann.Do(() =>
+        {
+            ann.Room.selectedCampaignData = MultiPlayCampaignDataManager.Instance.FindObject(1);
+            ann.Room.Initialization(MultiPlayRoomReq.CREATE);
+        });
+        Until("Nobody asks.", () => slow.Waiting > 0);
+        ann.App.SceneMakers["Night"] = static () => new SceneObject("night").Add<TQBattleScene>();
+        ann.App.LoadScene("Night");
+        Pass(2);
+        slow.Answer();
+        Pass(100);
+        Assert.Equal(("Night", false), (ann.App.Scene.Name, ann.App.GoesOnUnseen));
+    }
+
     /// Over the result of the night, unless the network's own failure is told there.
     [Theory]
     [InlineData(true, 0)]

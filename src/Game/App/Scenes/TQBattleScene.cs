@@ -13,6 +13,7 @@ public class TQBattleScene : TQScene
     protected override void Started()
     {
         base.Started();
+        if (RelayClient.Instance is { IsInRoom: false } relay) relay.Disconnect(); // no late answer takes him out of his own night, and it rests while minimised
         SoundManager.Instance?.StopBGM();
         prepareLight?.Intensity = startLightIntensity;
     }

@@ -169,7 +169,7 @@ public sealed partial class TQRoomManager : Component, IRelayListener
         }, _ => Fail(), _ => Fail());
 
         // Meanwhile the connection may be gone, or the player wants something else. Who asks for the same again is served by the first answer.
-        bool IsWanted() => reqType == asked && Relay.IsInLobby && App.Only<TQBattleScene>() == null;
+        bool IsWanted() => reqType == asked && Relay.IsInLobby;
 
         void Fail()
         {
