@@ -187,7 +187,7 @@ public sealed class Focus(App app)
     {
         if (spot == null || !spot.IsLost && found.Contains(spot.One)) return spot?.One;
         foreach (var around in spot.Around)
-            if (found.FindAll(one => IsIn(one, around)) is { Count: > 0 } left) return left.Find(IsMain) ?? Nearest(left, spot.Place);
+            if (found.FindAll(one => IsIn(one, around)) is { Count: > 0 } left) return Nearest(left.Where(IsMain), spot.Place) ?? Nearest(left, spot.Place);
         return null;
     }
 

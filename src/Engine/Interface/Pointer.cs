@@ -62,12 +62,16 @@ public sealed partial class Pointer(App app)
         return Hearing(TopAt(Area.Of(box).In(place).Centre), Hook.Clicked | Hook.Pressed) == one;
     }
 
-    /// What can be seen at a place belongs to an object.
+    /// What can be seen at a place belongs to an object, which hears.
     internal bool IsOnTop(SceneObject one, Vector2 pixel)
     {
+        bool found = false;
         for (var at = TopAt(pixel); at != null; at = at.Parent)
-            if (at == one) return true;
-        return false;
+        {
+            found |= at == one;
+            if (found && at.Own<Group>() is { Enabled: true, Hears: false }) return false;
+        }
+        return found;
     }
 
     /// Raises Answered.

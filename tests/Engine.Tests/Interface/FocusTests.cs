@@ -175,6 +175,30 @@ public sealed class FocusTests : IDisposable
         Assert.Equal("next", At);
     }
 
+    /// While a page slides in nothing on it hears, and what its list hides is no more to be had than the rest.
+    [Fact]
+    public void KeysWaitForAPageThatIsOnItsWay()
+    {
+        var page = stage.Put("page", 0, 0, 700, 1200);
+        var list = stage.Put("list", 0, 0, 300, 200, page);
+        var content = stage.Put("content", 0, -300, 300, 800, list);
+        list.Add<Scroll>(scroll => scroll.Content = content);
+        for (int i = 0; i < 8; i++) Button($"{i}", 0, 350 - i * 100, content).Own<Button>()!.IsMain = i is 1 or 5;
+        var door = page.Add<Group>(group => group.Hears = false);
+        stage.App.Focus.Open(page);
+        Tap(Key.Tab);
+        stage.Frames(0.5);
+        Assert.Equal("", At);
+        door.Hears = true;
+        Tap(Key.Tab);
+        Assert.Equal("1", At);
+        // Of several things that a list is there for, the nearest follows one that is gone.
+        stage.App.Focus.Go(content.Children[6]);
+        content.Children[6].Active = false;
+        stage.Frames(0.5);
+        Assert.Equal("5", At);
+    }
+
     /// Whatever is nearest to the last choice, or comes first.
     [Fact]
     public void AnotherPageBeginsAtWhatItIsThereFor()
