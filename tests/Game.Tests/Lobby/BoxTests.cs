@@ -53,5 +53,24 @@ public sealed class BoxTests : ShopStage
         Assert.Equal((true, 0.75f, "COM138"), (shelf.lockCover.Active, shelf.campaignDay.Alpha, Said));
     }
 
+    /// Wherever it stands. Without one there is only the way out.
+    [Theory]
+    [InlineData(4, "costButton")]
+    [InlineData(3, "btnClose")]
+    public void KeysBeginAtTheBoxThatHeCanHave(int nightsWon, string chosen)
+    {
+        const int shelves = 6;
+        ShopProductDataManager.Instance.Fill([.. Enumerable.Range(1, shelves).SelectMany(static row => (ShopProductJsonData[])[Place(7, row, 1, row == shelves ? Bundle : Hearts), Place(7, row, 2, Golden)])]);
+        var last = Offer(Bundle);
+        last.limitAlwaysActionRecord = new() { actionRecordId = "CAMPAIGN_COMPLETE_VICTORY_MAX_ID", reqValue = 4, isConditionSatisfied = nightsWon >= 4 };
+        foreach (var offer in (EntityShopProduct[])[Offer(Hearts, 1, 1), Offer(Golden), last]) Owner.ShopProducts.Upsert(offer);
+        Owner.CurrentCampaign.Update(new() { maxCampaignId = nightsWon });
+
+        Popups.OpenPopup<PopupCardBoxShop>().Show(null);
+        hub.Screen.Wait(1);
+        App.Focus.Begin();
+        Assert.Equal(chosen, App.Focus.At?.Name);
+    }
+
     static SkillCardPackJsonData Card(int id, int weight) => new() { id = 1, slot = id, cardItemId = id, prob = weight };
 }

@@ -3,6 +3,8 @@ public sealed class PopupCardBoxShop : BasePopupCardBoxShop
 {
     const string NightsWon = "CAMPAIGN_COMPLETE_VICTORY_MAX_ID";
 
+    public Button btnClose;
+
     protected override int[] SHOP_IDS => [TQPlayerShopProducts.SHOP_ID_BOX_PASS];
 
     public override void Show(Action? onClose)
@@ -10,11 +12,11 @@ public sealed class PopupCardBoxShop : BasePopupCardBoxShop
         TQRootV2.Instance.player.MainSceneEvent.isViewedBoxPass = true;
         base.Show(onClose);
         // A box that he can have may lie below shelves that he has emptied.
-        int first = list.GetDatas()?.FindIndex(static row => row is UIPopupCardBoxItemData { isLock: false } shelf && (IsForHim(shelf.boxBasic) || IsForHim(shelf.boxPremium))) ?? -1;
+        int first = list.GetDatas()?.FindIndex(HasBoxForHim) ?? -1;
         if (first >= 0) list.BringIntoView(first);
     }
 
-    static bool IsForHim(UIShopProductData? box) => box?.playerProduct is { IsBuyAvailible: true, IsPayable: true };
+    static bool HasBoxForHim(object row) => row is UIPopupCardBoxItemData shelf && (shelf.IsForHim(shelf.boxBasic) || shelf.IsForHim(shelf.boxPremium));
 
     protected override List<object> CreateShopItems(Action onBuyComplete)
     {
@@ -38,6 +40,7 @@ public sealed class PopupCardBoxShop : BasePopupCardBoxShop
                 boxBasic = basic, boxPremium = premium, onBuyComplete = onBuyComplete
             });
         }
+        btnClose.IsMain = !rows.Exists(HasBoxForHim); // else keys begin at that box
         return rows;
     }
 }

@@ -19,6 +19,9 @@ public sealed class UIPopupCardBoxItemData(UIPopupCardBoxItemData.Style style)
     public UIShopProductData? eventBasicBoxData, eventPremiumBoxData;
 
     public bool isLock => TQRootV2.Instance.player.CurrentCampaign.maxCampaignId < campaignId;
+
+    /// He can have the box now.
+    public bool IsForHim(UIShopProductData? box) => !isLock && box?.playerProduct is { IsBuyAvailible: true, IsPayable: true };
 }
 
 public sealed class UIPopupCardBoxItemItem : MVListItem
@@ -89,6 +92,7 @@ public sealed class UIPopupCardBoxItemItem : MVListItem
         campaignDay.Alpha = data.isLock ? campaignDayDimdAlpha : 1;
         slotBasic.Draw(data.boxBasic!, data.onBuyComplete);
         slotPremium.Draw(data.boxPremium!, data.onBuyComplete);
+        foreach (var slot in (UIPopupCardBoxItemSlot[])[slotBasic, slotPremium]) slot.costButton.Object.Own<Button>()?.IsMain = data.IsForHim(slot.data);
     }
 
     /// The best cards that the boxes of the event may hold.
