@@ -45,6 +45,9 @@ public class LayoutTests
     // Cells: lines as high as their highest.
     [InlineData("""<grid w="210" cols="2" gap="10" rowgap="4"><box id="a" h="20"/><box id="b" h="30"/><box id="c" w="40" h="5"/></grid>""",
         "a 0 0 100 30, b 110 0 100 30, c 30 34 40 5")]
+    // Lines take what fits, and stand at their end if they are told to.
+    [InlineData("""<row flow="wrap" w="100" gap="10" rowgap="4" pack="end"><box id="a" w="40" h="20"/><box id="b" w="50" h="30"/><box w="9" h="9" off="1"/><box id="c" w="40" h="5"/></row>""",
+        "a 0 0 40 20, b 50 0 50 30, c 60 34 40 5")]
     // Texts wrap within their share; pictures keep their shape.
     [InlineData("""<row w="200" h="100"><box id="a" w="*"><Words text="0123456789" wrap="3"/></box><img id="b" sprite="s" h="25"/><img id="c" sprite="s" w="100"/></row>""",
         "a 0 30 50 40, b 50 37.5 50 25, c 100 25 100 50")]

@@ -160,18 +160,30 @@ static partial class Layout
     /// Each line takes as many as fit. Who asks for a share of the width has a line alone. Gives the height of all.
     static float Lines(Box box, float left, float top, float width, bool place)
     {
-        var style = box.Style;
-        float rowGap = float.IsNaN(style.RowGap) ? style.Gap : style.RowGap, x = 0, at = top, high = 0;
-        foreach (var child in box.Object.ChildList)
+        var (style, kids) = (box.Style, box.Object.ChildList);
+        float rowGap = float.IsNaN(style.RowGap) ? style.Gap : style.RowGap, at = top, high = 0;
+        for (int first = 0, next; first < kids.Count; first = next)
         {
-            if (child.Box is not { Counts: true } kid) continue;
-            var needs = Measure(kid, width, Endless);
-            if (kid.Style.Width.Weight > 0) needs.X = width;
-            if (x > 0 && x + needs.X > width + 0.01f) (x, at, high) = (0, at + high + rowGap, 0);
-            if (place) Arrange(kid, left + x, at, needs);
-            x += needs.X + style.Gap;
-            high = MathF.Max(high, needs.Y);
+            float used = 0, line = 0;
+            for (next = first; next < kids.Count; next++)
+            {
+                if (kids[next].Box is not { Counts: true } kid) continue;
+                kid.Ask = Measure(kid, width, Endless);
+                if (kid.Style.Width.Weight > 0) kid.Ask.X = width;
+                if (used > 0 && used + kid.Ask.X > width + 0.01f) break;
+                used += kid.Ask.X + style.Gap;
+                line = MathF.Max(line, kid.Ask.Y);
+            }
+            float x = left + Spare(style.Pack, width - used + style.Gap);
+            for (int i = first; place && i < next; i++)
+            {
+                if (kids[i].Box is not { Counts: true } kid) continue;
+                Arrange(kid, x, at, kid.Ask);
+                x += kid.Ask.X + style.Gap;
+            }
+            high = at + line - top;
+            at += line + rowGap;
         }
-        return at + high - top;
+        return high;
     }
 }
