@@ -40,6 +40,22 @@ public sealed class DeskTests : IDisposable
     static PopupManager Popups => PopupManager.Instance;
     static string Question => Popups.popupItems.LastOrDefault() is PopupConfirm { txtContent.Value: var text } ? text : "";
 
+    /// By a task that he can see.
+    [Fact]
+    public void EveryLockedBadgeSaysWhereItComesFrom()
+    {
+        SignIn();
+        var wristband = Open<PopupMyInfo>(static one => one.Show(null));
+        var badges = wristband.emblemList.GetDatas()!.Cast<UIEmblemData>().ToArray();
+        Assert.NotEmpty(badges);
+        foreach (var badge in badges)
+        {
+            wristband.UpdateEmblemFooter(badge);
+            Assert.True(badge.Task is { } task && !MissionDataManager.Instance.FindObject(task.missionId).isHidden
+                && wristband.emblemSpecTask.Object.ActiveInTree && wristband.emblemSpecTask.Value.Contains(task.locDesc.GetML(task.locDescParams)), badge.info.name);
+        }
+    }
+
     [Fact]
     public void ANewPlayerSettlesIn()
     {

@@ -11,7 +11,7 @@ public sealed class PopupMyInfo : PopupItem
 
     /// Of the chosen badge.
     public SceneObject emblemSpecRows;
-    public Text emblemSpecExplain, emblemSpecBuffDescript, emblemSpecBuffTip;
+    public Text emblemSpecExplain, emblemSpecTask, emblemSpecBuffDescript, emblemSpecBuffTip;
     public SceneObject emblemButtonContainer, btnEmblemEquip, btnEmblemEquipDisabled;
 
     Action? onChangedNickname;
@@ -54,6 +54,9 @@ public sealed class PopupMyInfo : PopupItem
         emblemSpecRows.Active = emblemSpecBuffTip.Object.Active = emblemButtonContainer.Active = data != null;
         if (data == null) return;
         emblemSpecExplain.Value = data.itemData.GetExplain();
+        var task = data.playerData == null ? data.Task : null;
+        emblemSpecTask.Object.Active = task != null;
+        if (task != null) emblemSpecTask.Value = "EMBLEM_TASK".GetML(task.locDesc.GetML(task.locDescParams));
         emblemSpecBuffDescript.Value = data.info.buffIds.Count == 0 ? "COM208".GetML() : data.info.GetBuffDescription();
         emblemSpecBuffTip.Value = "※ " + "COM215".GetML();
         btnEmblemEquip.Active = data is { playerData: not null, isEquipped: false };

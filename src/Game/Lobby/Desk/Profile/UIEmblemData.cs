@@ -10,6 +10,10 @@ public sealed class UIEmblemData(EmblemData info, TQPlayer? player)
     public readonly TQPlayerEmblem? playerData = player?.emblems.Find(info.id);
 
     public readonly bool isEquipped = player?.emblems.Current is { } worn && player.emblems.Find(info.id)?.id == worn.id;
+
+    /// What it is the reward of.
+    public MissionStepData? Task => MissionStepDataManager.Instance.GetAllObjects().SelectMany(static mission => mission.Value.Values)
+        .FirstOrDefault(step => RewardDataManager.Instance.FindObjects(step.rewardId)?.Values.Any(slot => slot.itemId == itemData.id) == true);
 }
 
 /// A badge of the list.
