@@ -99,7 +99,8 @@ public sealed partial class UILayerMultiReady : UILayer
     {
         OnInitEnterButtons();
         var stamina = Player.multiStamina;
-        freeStaminaText.text = $"{stamina.freeStamina} / {shownMost = stamina.freeStaminaMax}";
+        shownMost = stamina.freeStaminaMax;
+        freeStaminaText.text = $"{stamina.freeStamina} / {shownMost}";
         pricedStaminaText.text = $"{stamina.pricedStamina}";
         pricedStaminaText.Object.Position.Y = (stamina.pricedStamina <= 0 ? gettingMarkerChip : freeStaminaText.Object).Position.Y;
         var kills = Player.missions.GetMission(TeamKills);
