@@ -71,6 +71,25 @@ public sealed class BattleCameraTests : IDisposable
         AssertAt(7, 2);
     }
 
+    /// On his way there the view stands still until he is in its middle, and then goes with him.
+    [Fact]
+    public void WhatIsShownBesideAFollowedObjectStaysInViewUntilItIsNear()
+    {
+        var unit = new SceneObject("unit");
+        Begin(40, 40);
+        input.SetPlayerTransform(unit);
+        input.ShowToo(new(-0.5f, 10, 0.5f, 11));
+        foreach (var (walked, view) in new[] { (0, 3), (2, 3), (3, 3), (5, 5) })
+        {
+            unit.Position = new(0, walked, 0);
+            Wait(0.2);
+            AssertAt(0, view);
+        }
+        input.ShowToo(new(-0.5f, 20, 0.5f, 21)); // he would stand under the stick
+        Wait(0.2);
+        AssertAt(0, 5);
+    }
+
     [Fact]
     public void ZoomingOutCentresWhatIsSmallerThanTheView()
     {

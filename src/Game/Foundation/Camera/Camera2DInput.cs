@@ -47,6 +47,8 @@ public sealed class Camera2DInput : UpdateableMonoScript
         controller.SetPlayerTransform(t);
     }
 
+    public void ShowToo(Area thing) => controller.ShowToo(thing);
+
     public void SetZoomOut(float value) => controller.SetZoomOut(value);
 
     public void SetZoomIn()

@@ -4,6 +4,9 @@ namespace ZP.Game.Common;
 /// board stands in its middle.
 public sealed class Camera2DLimitController : UpdateableMonoScript
 {
+    /// Tiles between whom it follows and the window's edges that keep him clear of them, and of the stick.
+    static readonly Vector2 clear = new(0.9f, 4.4f);
+
     /// Where it starts, and its depth. Every move adds x and y again.
     public Vector3 cameraPosition;
 
@@ -17,6 +20,9 @@ public sealed class Camera2DLimitController : UpdateableMonoScript
     SceneObject? playerTransform;
     Vector3 inputVector;
     bool useLerp;
+
+    /// Tiles by which the view stands beside whom it follows, and where he was then.
+    Vector3 aside, followed;
 
     /// Where the view was sent last. A large window moves it away from there, a small one finds back.
     Vector3 wish;
@@ -35,7 +41,7 @@ public sealed class Camera2DLimitController : UpdateableMonoScript
             MoveTo(wish);
         }
         var position = Object.WorldPosition;
-        if (playerTransform.Exists) MoveTo(Glide(playerTransform!.WorldPosition));
+        if (playerTransform.Exists) MoveTo(Glide(Follow(playerTransform!.WorldPosition)));
         else if (position == inputVector) return;
         else if (useLerp) FixCameraPosition(Glide(inputVector));
         else MoveTo(inputVector + cameraPosition);
@@ -60,8 +66,20 @@ public sealed class Camera2DLimitController : UpdateableMonoScript
     /// Jumps to an object and follows it; without one the view stays where it is.
     public void SetPlayerTransform(SceneObject? t)
     {
-        playerTransform = t;
+        (playerTransform, aside) = (t, default);
         MoveTo(t?.WorldPosition ?? wish);
+    }
+
+    /// Steps aside as far as it takes to have this in view, too, unless that brings whom it follows too near to an edge.
+    public void ShowToo(Area thing)
+    {
+        if (!playerTransform.Exists) return;
+        followed = playerTransform!.WorldPosition;
+        var (middle, half) = (gameCamera.Clamp(new(followed.X, followed.Y)), gameCamera.Half);
+        var (low, high) = (thing.Corner - middle + half, thing.Corner + thing.Size - middle - half);
+        var way = Vector2.Min(low, Vector2.Zero) + Vector2.Max(high, Vector2.Zero);
+        var beside = middle + way - new Vector2(followed.X, followed.Y);
+        if (way != Vector2.Zero && Vector2.Abs(beside) is var far && far.X <= half.X - clear.X && far.Y <= half.Y - clear.Y) aside = new(beside, 0);
     }
 
     public void SetZoomOut(float value)
@@ -76,6 +94,15 @@ public sealed class Camera2DLimitController : UpdateableMonoScript
 
     /// From where the camera is now. Without a glide it is there with the next step.
     public void SetMoveVector(Vector3 moveVec, bool lerpMove = false) => (inputVector, useLerp) = (Object.WorldPosition + moveVec, lerpMove);
+
+    /// Each step that he makes brings him nearer to the middle: on his way to what was shown, too, the view stands still until then.
+    Vector3 Follow(Vector3 to)
+    {
+        float far = aside.Length(), walked = Vector3.Distance(to, followed);
+        followed = to;
+        aside = far > walked ? aside * (1 - walked / far) : default;
+        return to + aside;
+    }
 
     /// And wants to be nowhere else.
     void MoveTo(Vector3 position)

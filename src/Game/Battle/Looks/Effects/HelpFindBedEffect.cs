@@ -1,4 +1,5 @@
-/// Draws the way to the nearest free bed on the floor, again and again, while everybody prepares and the player is still up.
+/// Draws the way to the nearest free bed on the floor, again and again, while everybody prepares and the player is still up. The first one
+/// is in view, if the window is large enough for both.
 public class HelpFindBedEffect : Component
 {
     public enum HELP_SEQUENCE { None = 0, Write = 1, Erase = 2 }
@@ -16,6 +17,7 @@ public class HelpFindBedEffect : Component
     /// The oldest first.
     readonly List<MapNodeCoordinate> settingTilesCoord = [];
     HELP_SEQUENCE sequnce;
+    bool hasShown;
     float passedTime;
 
     protected override void Frame()
@@ -36,9 +38,14 @@ public class HelpFindBedEffect : Component
     {
         nearBedNode ??= battle.Neutral!.GetNearBedNode(from);
         if (nearBedNode == null) return;
+        if (!hasShown) battle.camera2DInput?.ShowToo(Around(battle.WorldOf(nearBedNode.coordinate)));
+        hasShown = true;
         pathFindResult = battle.battleMap!.GetShortPath(from, nearBedNode.coordinate, E_NODE_STATE.MOVEABLE_GROUND);
         sequnce = HELP_SEQUENCE.Write;
     }
+
+    /// The bed, with room for the stick below it, and above for the bar: in tall windows the order to find it hangs there, too.
+    Area Around(Vector3 bed) => new(bed.X - 0.6f, bed.Y - 4.7f, bed.X + 0.6f, bed.Y + (App.IsWide ? 1.7f : 2.3f));
 
     void Write()
     {
