@@ -11,11 +11,26 @@ sealed class Clearing
     /// Part of the window from which on a button is a backdrop.
     const float Backdrop = 0.3f;
 
-    /// What it costs to hide a word and each square unit of it, or all of a button, to be a unit away from the thing, to stand a unit aslant, and below.
-    const float Hidden = 2000, Square = 3, Button = 4000, Far = 14, Aslant = 2, Below = 500;
+    /// What it costs to hide a word, or to reach a unit over the window's edge.
+    const float Hidden = 2000;
 
-    /// And for words to lie on buttons at all.
+    /// For each square unit of a word that is hidden.
+    const float Square = 3;
+
+    /// To hide all of a button; a part of it costs that part.
+    const float Button = 4000;
+
+    /// For words to lie on buttons at all.
     const float Edge = 600;
+
+    /// For each unit between words and the thing.
+    const float Far = 14;
+
+    /// For each unit by which the words' middle stands left or right of the thing's.
+    const float Aslant = 2;
+
+    /// For words to stand below the thing.
+    const float Below = 500;
 
     readonly List<Word> words = [];
     readonly List<(Area Place, float Worth)> kept = [];
@@ -39,7 +54,11 @@ sealed class Clearing
             else if (!(thing.Contains(place.Centre) && place.Contains(thing.Centre)) && Size(place) < Backdrop * Size(window)) buttons.Add(place);
         }
         foreach (var picture in canvas.App.All<Picture>())
-            if (picture.Sprite?.Name is "badge" or "badge_up" && Canvas.AreaOf(picture.Object).In(back) is var mark && mark.Within(thing) is { Width: > 0, Height: > 0 }) marks.Add(mark.Grown(-Corner, -Corner)); // they pulse
+        {
+            if (picture.Sprite?.Name is not ("badge" or "badge_up")) continue;
+            var mark = Canvas.AreaOf(picture.Object).In(back);
+            if (mark.Within(thing) is { Width: > 0, Height: > 0 }) marks.Add(mark.Grown(-Corner, -Corner)); // they pulse
+        }
     }
 
     /// This must not be hidden either. Worth: how much worse than a word.

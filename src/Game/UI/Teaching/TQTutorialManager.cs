@@ -19,9 +19,13 @@ public sealed class TQTutorialManager : MonoSingleton<TQTutorialManager>
     readonly Clearing room = new();
     readonly List<Area> others = [];
 
-    /// For what the places were found, where the words stand, what both hid then, and when that was looked at last.
-    (Area Thing, Area? Start, string Words, Vector2 Window) found;
+    /// For what hand and words got their places.
+    Sight found;
+
+    /// What both hid then.
     float cost;
+
+    /// The frame in which it last looked what lies there.
     long lookedIn;
 
     /// Popups that were open in the last frame.
@@ -52,14 +56,29 @@ public sealed class TQTutorialManager : MonoSingleton<TQTutorialManager>
 
     protected override void LateFrame()
     {
-        // What has just opened covers what the hand points at. The next frame tells where it belongs now.
+        LeaveWhatIsCovered();
+        if (!cursor.Object.Active || Canvas.Of(cursor.Object) is not { } canvas) return;
+        var now = new Sight(cursor.Thing, cursor.Start, tip.Object.Active ? tip.txtLabel.Value : "", canvas.Window.Size);
+        bool isNew = !now.IsLike(found);
+        if (!isNew && App.Clock.Frames - lookedIn < Glance) return;
+        Look(canvas, now);
+        if (!isNew && cursor.CostIn(room) + room.CostOf(said) < cost + Worse) return;
+        found = now;
+        PlaceHand();
+        PlaceWords(canvas, now);
+    }
+
+    /// What has just opened covers what the hand points at. The next frame tells where it belongs now.
+    void LeaveWhatIsCovered()
+    {
         int open = App.Only<PopupManager>()?.popupItems?.Count ?? 0;
         if (open > popups && cursor.Object.Active) cursor.Hide();
         popups = open;
-        if (!cursor.Object.Active || Canvas.Of(cursor.Object) is not { } canvas) return;
-        var now = (cursor.Thing, cursor.Start, tip.Object.Active ? tip.txtLabel.Value : "", canvas.Window.Size);
-        bool isNew = !IsSame(now, found);
-        if (!isNew && App.Clock.Frames - lookedIn < Glance) return;
+    }
+
+    /// Finds all that is not to be hidden.
+    void Look(Canvas canvas, in Sight now)
+    {
         lookedIn = App.Clock.Frames;
         room.Look(canvas, now.Thing);
         cursor.Surround(room);
@@ -68,11 +87,16 @@ public sealed class TQTutorialManager : MonoSingleton<TQTutorialManager>
         onLook?.Invoke(others);
         foreach (var other in others) room.Keep(other, 1);
         if (now.Start is { } start) room.Keep(start, Thing);
-        float covered = cursor.CostIn(room) + room.CostOf(said);
-        if (!isNew && covered < cost + Worse) return;
-        found = now;
+    }
+
+    void PlaceHand()
+    {
         cursor.Reach(room);
         cost = cursor.CostIn(room);
+    }
+
+    void PlaceWords(Canvas canvas, in Sight now)
+    {
         said = default;
         if (!tip.Object.Active) return;
         if (now.Start is { } from) KeepWay(from.Centre - now.Thing.Centre);
@@ -93,8 +117,12 @@ public sealed class TQTutorialManager : MonoSingleton<TQTutorialManager>
         }
     }
 
-    static bool IsSame((Area Thing, Area? Start, string Words, Vector2 Window) one, (Area Thing, Area? Start, string Words, Vector2 Window) other) =>
-        one.Words == other.Words && one.Window == other.Window && IsNear(one.Thing, other.Thing) && IsNear(one.Start ?? default, other.Start ?? default);
+    /// What the hand points at, from where it pulls, what is said, and in which window.
+    readonly record struct Sight(Area Thing, Area? Start, string Words, Vector2 Window)
+    {
+        public bool IsLike(in Sight other) =>
+            Words == other.Words && Window == other.Window && IsNear(Thing, other.Thing) && IsNear(Start ?? default, other.Start ?? default);
 
-    static bool IsNear(Area one, Area other) => Vector2.Distance(one.Corner, other.Corner) < Slack && Vector2.Distance(one.Size, other.Size) < Slack;
+        static bool IsNear(Area one, Area other) => Vector2.Distance(one.Corner, other.Corner) < Slack && Vector2.Distance(one.Size, other.Size) < Slack;
+    }
 }

@@ -4,9 +4,17 @@ public sealed partial class UITutorialCursor
     /// Units by which the fingertip lies on the thing.
     const float Inset = 9;
 
-    /// What it costs, beside what is hidden, that it is the other hand, that it comes from above, that it touches elsewhere than at a corner, and
-    /// each unit that the window cuts off. Of the finger nothing may be cut.
-    const float Other = 300, Above = 700, Elsewhere = 100, Cut = 25, CutFinger = 2000;
+    /// What it costs, beside what is hidden, that it is the other hand.
+    const float Other = 300;
+
+    /// That it comes from above.
+    const float Above = 700;
+
+    /// That it touches elsewhere than at a corner.
+    const float Elsewhere = 100;
+
+    /// Each unit of the hand that the window cuts off, and of the finger, of which nothing may be cut.
+    const float Cut = 25, CutFinger = 2000;
 
     /// The finger, and the hand behind it, from the fingertip. Y up.
     static readonly Area finger = new(-6, -30, 18, 2), fist = new(-6, -88, 70, -26);
