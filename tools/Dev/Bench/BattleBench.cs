@@ -16,7 +16,13 @@ static class BattleBench
 
     const int Towers = 200, Monsters = 150, Bullets = 500;
 
-    public static readonly (string, Action)[] Measures = [("a path over a 50 x 50 board", Path), ("a whole night of battle", Night), ("a crowded battle", Full), ("battles side by side", Together)];
+    public static readonly (string, Action)[] Measures =
+    [
+        ("a path over a 50 x 50 board of rooms, corner to corner|the same without any wall: every tile is met", Path),
+        ("a night of battle, with its scripted player", Night),
+        ($"a frame of rules with {Towers} towers, {Monsters} monsters, {Bullets} shots", Full),
+        ("nights side by side, one on each core", Together),
+    ];
 
     static void Path()
     {
@@ -47,7 +53,7 @@ static class BattleBench
         int cores = Environment.ProcessorCount;
         var all = Fastest(cores);
         var one = Fastest(1); // last, when nothing is compiled any more
-        Bench.Row($"{cores} nights side by side on {cores} cores", $"{all.Speed / one.Speed:0.0} times as fast as one, each in {all.Cost / one.Cost:0.00} of its time", $"nearly {cores} times, 1");
+        Bench.Row("nights side by side, one on each core", $"{all.Speed / one.Speed:0.0} times as fast as one, each in {all.Cost / one.Cost:0.00} of its time", $"nearly {cores} times, 1");
     }
 
     /// How often all nights are fought in a second, and the processor's seconds for it.

@@ -5,7 +5,8 @@ namespace Dev;
 /// `./dev bench`: a row a measure, with its budget behind it.
 static class BenchCommand
 {
-    static readonly (string Name, Action Run)[] measures =
+    /// The names of their rows, with | between.
+    static readonly (string Rows, Action Run)[] measures =
     [
         .. NightBench.Measures, // first: it weighs the process
         .. CoreBench.Measures,
@@ -32,9 +33,14 @@ static class BenchCommand
 
     static int Run(string word)
     {
-        Bench.Row("measure", "median", "budget");
-        foreach (var (name, run) in measures)
-            if (name.Contains(word, StringComparison.OrdinalIgnoreCase)) run();
+        var wanted = Array.FindAll(measures, measure => measure.Rows.Split('|').Any(row => row.Contains(word, StringComparison.OrdinalIgnoreCase)));
+        if (wanted.Length == 0)
+        {
+            Console.Error.WriteLine($"No row contains '{word}'.");
+            return 1;
+        }
+        Bench.Print("measure", "median", "budget");
+        foreach (var (rows, run) in wanted) Bench.Run(rows, run, word);
         return 0;
     }
 }

@@ -7,10 +7,10 @@ static class CoreBench
 {
     public static readonly (string, Action)[] Measures =
     [
-        ("cloning a tree of 12 objects", Clone),
+        ("cloning a tree of 12 objects, and destroying the clone", Clone),
         ("a frame of 1,000 busy components", BusyComponents),
         ("a frame of 200 steps", Steps),
-        ("10,000 pooled clones", Pool),
+        ("10,000 pooled clones taken and returned", Pool),
     ];
 
     sealed class Part : Component

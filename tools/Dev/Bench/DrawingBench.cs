@@ -8,10 +8,10 @@ static class DrawingBench
 {
     public static readonly (string, Action)[] Measures =
     [
-        ("20,000 moving sprites", MovingSprites),
-        ("a crowded battle", CrowdedBattle),
-        ("a canvas of 1,000 objects", StillCanvas),
-        ("bars over towers and monsters", Bars),
+        ("20,000 moving sprites of one atlas: a frame", MovingSprites),
+        ("150 towers, 60 figures, 300 shots, 210 bars: a drawn frame", CrowdedBattle),
+        ("a canvas with nothing changing", StillCanvas),
+        ("210 towers and monsters that nobody hit: a frame|the same with 210 bars and 60 levels in view", Bars),
     ];
 
     static readonly string[] things = ["syringe:lv=1", "coil:lv=5", "mortar:lv=9", "pharmacy", "drip"], cast = ["pip", "mabel", "matron", "wash", "rat"];
@@ -58,7 +58,7 @@ static class DrawingBench
             app.Frame(1 / 30.0, halfway: true);
             app.Draw();
         }, runs: 20);
-        Bench.Row($"150 towers, 60 figures, 300 shots, 210 bars: {app.Painter.Calls} calls, a frame with its two pictures", measured, "under 3 ms, under 12 calls");
+        Bench.Row("150 towers, 60 figures, 300 shots, 210 bars: a drawn frame", measured, $"under 3 ms, under 12 calls: {app.Painter.Calls}");
     }
 
     static void StillCanvas()
@@ -68,7 +68,7 @@ static class DrawingBench
         var button = app.Prefabs.Load("samples/kit-sheet");
         for (int i = 0; i < 8; i++) button.Clone(canvas.Object);
         int objects = app.All<Looks>().Count;
-        Bench.Row($"a canvas of {objects} pictures and texts with nothing changing", Bench.Measure(() => app.Frame(1 / 60.0), runs: 20), "under 0.3 ms, no allocation");
+        Bench.Row("a canvas with nothing changing", Bench.Measure(() => app.Frame(1 / 60.0), runs: 20), $"under 0.3 ms, no allocation: {objects} pictures and texts");
     }
 
     /// All of them were hit just now, and monsters show their level; then none of it.
@@ -96,7 +96,7 @@ static class DrawingBench
             foreach (var bar in bars) bar.SetHPBar(0.7f);
             Frame();
         }, runs: 20);
-        Bench.Row($"the same with 210 bars and 60 levels in view: {app.Painter.Quads} quads", measured, "0.3 ms more, no allocation");
+        Bench.Row("the same with 210 bars and 60 levels in view", measured, $"0.3 ms more, no allocation: {app.Painter.Quads} quads");
 
         void Frame()
         {

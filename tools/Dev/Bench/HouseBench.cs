@@ -19,7 +19,11 @@ static class HouseBench
     /// The last words of one talk are heard in the next.
     static int talks;
 
-    public static readonly (string, Action)[] Measures = [("house", () => Run().GetAwaiter().GetResult())];
+    public static readonly (string, Action)[] Measures =
+    [
+        ($"bare transactions of a call's size, {Callers} at once|game calls, {Callers} at once|messages of {Rooms} rooms|the same beside as many calls as their players make|the same beside all calls that the house can take",
+            () => Run().GetAwaiter().GetResult()),
+    ];
 
     static async Task Run()
     {
@@ -50,8 +54,8 @@ static class HouseBench
                 await Call(callers[i]);
                 await Task.Delay(60);
             }));
-            Tell($"the same beside {await calls:0} calls a second", await late, "median under 20 ms");
-            Tell($"the same beside all calls that the house can take", (await Task.WhenAll(Talk(rooms), Task.Run(async () => { await Count(Callers, i => Call(callers[i])); return Array.Empty<double>(); })))[0], "");
+            Tell("the same beside as many calls as their players make", await late, $"median under 20 ms: {await calls:0} calls a second");
+            Tell("the same beside all calls that the house can take", (await Task.WhenAll(Talk(rooms), Task.Run(async () => { await Count(Callers, i => Call(callers[i])); return Array.Empty<double>(); })))[0], "");
             foreach (var socket in rooms.SelectMany(room => room)) socket.Dispose();
             callers.ForEach(caller => caller.Dispose());
         }

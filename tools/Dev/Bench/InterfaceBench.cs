@@ -8,8 +8,8 @@ static class InterfaceBench
 {
     public static readonly (string, Action)[] Measures =
     [
-        ("cloning a prefab of 12 objects", Clone),
-        ("layout of 1,000 objects", Settle),
+        ("cloning a prefab of 12 objects, and destroying the clone", Clone),
+        ("layout of 1,000 objects, all of them|layout of 1,000 objects, one label changed|layout of 1,000 objects, nothing changed", Settle),
     ];
 
     /// A row of a list, with the parts that such rows have.

@@ -9,7 +9,7 @@ static class LabelBench
 {
     const int Labels = 50;
 
-    public static readonly (string, Action)[] Measures = [("labels that count", Count)];
+    public static readonly (string, Action)[] Measures = [($"{Labels} labels of 6 digits: a frame at rest|{Labels} labels of 6 digits: a frame in which all count on", Count)];
 
     static void Count() => InterfaceBench.With("<box w=\"720\" h=\"1280\"><Canvas/><MVSpriteAtlasManager domain=\"Shared\"/></box>", (app, screen) =>
     {

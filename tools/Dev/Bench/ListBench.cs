@@ -6,7 +6,8 @@ namespace Dev;
 /// Long lists.
 static class ListBench
 {
-    public static readonly (string, Action)[] Measures = [("scrolling a list of 10,000 rows", Scroll)];
+    public static readonly (string, Action)[] Measures =
+        [("a list of 10,000 rows: a frame at rest|a list of 10,000 rows: a frame of a quick throw|a list of 10,000 rows: a frame with all rows new", Scroll)];
 
     public sealed class Row : MVListItem
     {

@@ -13,9 +13,9 @@ static class NightBench
 
     public static readonly (string, Action)[] Measures =
     [
-        ("a night with its interface", Whole),
-        ("a crowded screen", Full),
-        ("twenty nights in a row", Many),
+        ("the first night, not compiled ahead as in the game|a night with its interface: its longest frame", Whole),
+        ($"{Towers} towers, {Monsters} monsters, {Bullets} shots, HUD and menu: a frame|the same while the battle stands still", Full),
+        ("after 10 nights, without the card's memory|after 20 nights, without the card's memory", Many),
     ];
 
     readonly record struct Taken(double Milliseconds, long Bytes, double At);

@@ -7,7 +7,7 @@ namespace Dev;
 /// The stack of popups, with the game's own prefabs.
 static class PopupBench
 {
-    public static readonly (string, Action)[] Measures = [("opening and closing a popup", OpenAndClose)];
+    public static readonly (string, Action)[] Measures = [("opening and closing a question, with two frames|opening and closing a list of four rows, with two frames", OpenAndClose)];
 
     static void OpenAndClose()
     {

@@ -11,7 +11,8 @@ static class ServerBench
 {
     const int Calls = 4000;
 
-    public static readonly (string, Action)[] Measures = [("servers", () => Run().GetAwaiter().GetResult())];
+    public static readonly (string, Action)[] Measures =
+        [("first start of the servers|a new player's account and first login|game calls of one client|game calls of 8 clients", () => Run().GetAwaiter().GetResult())];
 
     /// For a house whose players hurry: their minutes are over before they have asked for too much.
     internal static ServerSettings Settings(string folder)

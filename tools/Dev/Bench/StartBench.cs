@@ -9,7 +9,7 @@ static class StartBench
 {
     const int Rounds = 7;
 
-    public static readonly (string, Action)[] Measures = [("start", Start)];
+    public static readonly (string, Action)[] Measures = [("start to the first picture, against an empty window|start to the gallery", Start)];
 
     /// `./dev bare`
     public static Command Make()
@@ -26,7 +26,7 @@ static class StartBench
     static void Start()
     {
         string file = Path.GetTempFileName(), game = Path.Combine(AppContext.BaseDirectory, "../../App/release/Morvale.dll");
-        if (!File.Exists(game)) { Bench.Row("start to the first picture", "build src/App first"); return; }
+        if (!File.Exists(game)) { Bench.Row("start to the first picture, against an empty window", "build src/App first"); return; }
         double[] bare = new double[Rounds], full = new double[Rounds], scene = new double[Rounds];
         for (int i = 0; i < Rounds; i++)
         {

@@ -8,7 +8,7 @@ namespace Dev;
 /// Encrypted files.
 static class StorageBench
 {
-    public static readonly (string, Action)[] Measures = [("a data book of 1 MB", Book)];
+    public static readonly (string, Action)[] Measures = [("encrypting a data book of 1 MB|decrypting it|reading its rows", Book)];
 
     public sealed class Row
     {

@@ -9,9 +9,9 @@ static class TextBench
 {
     public static readonly (string, Action)[] Measures =
     [
-        ("shaping and layout of a sentence", Sentences),
-        ("200 changing digits", Digits),
-        ("first frame with 200 new glyphs", NewGlyphs),
+        ("shaping and layout of a sentence, English|shaping and layout of a sentence, Korean|the same sentence in another width", Sentences),
+        ("200 changing digits with outlines, and the frame around", Digits),
+        ("first frame with new glyphs", NewGlyphs),
     ];
 
     static void Sentences()
@@ -24,7 +24,7 @@ static class TextBench
             string other = text + "!";
             bool turn = false;
             Bench.Row($"shaping and layout of a sentence, {name}", Bench.Measure(() => block.Layout((turn = !turn) ? text : other, style, 300)), "20-40 µs");
-            Bench.Row($"the same sentence in another width", Bench.Measure(() => block.Layout(text, style, (turn = !turn) ? 200 : 260)), "3 µs");
+            Bench.Row("the same sentence in another width", Bench.Measure(() => block.Layout(text, style, (turn = !turn) ? 200 : 260)), "3 µs");
         }
     }
 
@@ -59,7 +59,7 @@ static class TextBench
             times[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
         }
         Array.Sort(times);
-        Bench.Row($"first frame with {signs.Length} new glyphs", $"{times[times.Length / 2]:0.00} ms", "4 ms");
+        Bench.Row("first frame with new glyphs", $"{times[times.Length / 2]:0.00} ms", $"4 ms for {signs.Length}");
     }
 
     /// A canvas with 40 places for texts.
