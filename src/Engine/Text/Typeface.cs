@@ -54,17 +54,22 @@ public sealed unsafe class Typeface(int index, string file, float grow)
 
         internal Opened(string file)
         {
+            int length = (int)new FileInfo(file).Length;
+            if (length == 0) throw NoFont(); // nothing can be mapped
             // HarfBuzz does not find it by its name on Windows where a folder, or the player, has letters of another alphabet than the system.
-            bytes = MemoryMappedFile.CreateFromFile(file, FileMode.Open, null, 0, MemoryMappedFileAccess.Read).CreateViewAccessor(0, 0, MemoryMappedFileAccess.Read);
+            using (var open = MemoryMappedFile.CreateFromFile(file, FileMode.Open, null, 0, MemoryMappedFileAccess.Read))
+                bytes = open.CreateViewAccessor(0, 0, MemoryMappedFileAccess.Read);
             byte* first = null;
             bytes.SafeMemoryMappedViewHandle.AcquirePointer(ref first);
-            blob = new((nint)first, (int)new FileInfo(file).Length, MemoryMode.ReadOnly);
+            blob = new((nint)first, length, MemoryMode.ReadOnly);
             blob.MakeImmutable();
             var face = new Face(blob, 0);
             Unit = 1f / face.UnitsPerEm;
             Font = new(face);
             fixed (byte* data = blob.AsSpan())
-                if (face.GlyphCount == 0 || StbTrueType.stbtt_InitFont(Outlines, data, 0) == 0) throw new InvalidDataException($"'{file}' is no font.");
+                if (face.GlyphCount == 0 || StbTrueType.stbtt_InitFont(Outlines, data, 0) == 0) throw NoFont();
+
+            InvalidDataException NoFont() => new($"'{file}' is no font.");
         }
     }
 }

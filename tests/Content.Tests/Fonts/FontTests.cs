@@ -94,6 +94,19 @@ public class FontTests(BuiltFonts fonts) : IClassFixture<BuiltFonts>
         }
     }
 
+    /// As after a copy that broke off.
+    [Theory]
+    [InlineData(0)]
+    [InlineData(100)]
+    public void ADamagedFontIsNamed(int length)
+    {
+        string folder = Directory.CreateDirectory(Path.Combine(fonts.Content, $"cut{length}")).FullName, file = Path.Combine(folder, "some.ttf");
+        File.WriteAllBytes(file, File.ReadAllBytes(Path.Combine(AppContext.BaseDirectory, "fonts", "OpenSans-ExtraBold.ttf"))[..length]);
+        FontBook.Write(folder, [("some.ttf", 0)], [0], [0]);
+        var error = Assert.Throws<InvalidDataException>(() => new FontBook(folder).Faces[0].Has('a'));
+        Assert.Contains(file, error.Message);
+    }
+
     /// Where npm is missing there is only this font.
     [Fact]
     public void TheFirstWordsComeInALanguageThatHasLettersHere()
