@@ -21,8 +21,11 @@ public sealed class Focus(App app)
     /// Part of a control that may reach into the line or column beside it.
     const float Overlap = 0.3f;
 
-    /// Units: further than anything can be.
-    const float Endless = 1e6f;
+    /// So many times as far up or down as aside.
+    const float Steep = 2;
+
+    /// Units: further than anything can be. Another row is nearer than another list.
+    const float OtherRow = 1e5f, Endless = 1e6f;
 
     /// Frames in which what has just opened still writes its rows.
     const int Writing = 4;
@@ -182,12 +185,13 @@ public sealed class Focus(App app)
     /// Where whoever takes to the keys begins.
     SceneObject First() => PointedAt ?? Main ?? found[0];
 
-    /// Itself, or in the smallest thing around it that has anything left what that is there for, else the nearest.
+    /// Itself, or in the smallest thing around it that has anything left: what lies in its place, what that is there for, else the nearest.
     SceneObject? SuccessorOf(Spot? spot)
     {
         if (spot == null || !spot.IsLost && found.Contains(spot.One)) return spot?.One;
         foreach (var around in spot.Around)
-            if (found.FindAll(one => IsIn(one, around)) is { Count: > 0 } left) return Nearest(left.Where(IsMain), spot.Place) ?? Nearest(left, spot.Place);
+            if (found.FindAll(one => IsIn(one, around)) is { Count: > 0 } left)
+                return Nearest(left.Where(one => AreaOf(one).Contains(spot.Place)), spot.Place) ?? Nearest(left.Where(IsMain), spot.Place) ?? Nearest(left, spot.Place);
         return null;
     }
 
@@ -236,10 +240,12 @@ public sealed class Focus(App app)
             // What a list would still have to bring into sight lies, unseen, behind whatever stands beside the list.
             var list = one.FindAbove<Scroll>();
             if (list != null && list != own && IsScrolledAway(one)) continue;
-            // Beside each other, what overlaps comes first, however far its middle is.
-            // What has ways of its own is wider than the place where it stands.
-            float aside = one.Own<ITurns>() != null ? 0 : way.X != 0 ? Gap(here.Bottom, here.Top, there.Bottom, there.Top) : Gap(here.Left, here.Right, there.Left, there.Right);
-            float far = along + aside * 4 + (way.X != 0 ? MathF.Abs(apart.Y) : MathF.Abs(apart.X)) * 0.2f;
+            float aside = way.X != 0 ? Gap(here.Bottom, here.Top, there.Bottom, there.Top) : Gap(here.Left, here.Right, there.Left, there.Right);
+            // What stands beside it a little lower is not below it, and what lies high above it not beside it.
+            if (aside > 0 && (way.X != 0 ? MathF.Abs(apart.Y) > along * Steep : there.Bottom <= here.Centre.Y && here.Centre.Y <= there.Top)) continue;
+            float far = along + (way.X != 0 ? MathF.Abs(apart.Y) : MathF.Abs(apart.X)) * 0.2f;
+            if (one.Own<ITurns>() == null) far += aside * 4; // what has ways of its own is wider than the place where it stands
+            if (way.X != 0 && aside > 0) far += OtherRow; // a row is gone through to its end first
             // A list is gone through to its end first.
             if (own != null && list != own && (way.Y != 0 ? own.Vertical : own.Horizontal)) far += Endless;
             if (far < least) (least, best) = (far, one);

@@ -74,6 +74,44 @@ public sealed class FocusTests : IDisposable
         Assert.Equal("above board below board ", seen);
     }
 
+    /// A row that opens as a list, above the page's main button.
+    [Fact]
+    public void WhatOpensInTheSamePlaceIsChosenNext()
+    {
+        var page = stage.Put("page", 0, 0, 300, 300);
+        var language = Button("language", 0, 50, page);
+        Button("next", 0, -50, page).Own<Button>()!.IsMain = true;
+        stage.Frames(0.1);
+        stage.App.Focus.Go(language);
+        language.Active = false;
+        Button("first", 0, 55, page);
+        Button("second", 0, 10, page);
+        stage.Frames(0.3);
+        Assert.Equal("first", At);
+    }
+
+    /// Boxes to tick with an info each, above two wide buttons. The second info stands a little lower than its box.
+    [Fact]
+    public void ARowIsGoneThroughToItsEnd()
+    {
+        stage.Put("box1", -180, 60, 30, 30).Add<Button>();
+        stage.Put("info1", 180, 60, 40, 40).Add<Button>();
+        var box = stage.Put("box2", -180, 0, 30, 30);
+        box.Add<Button>();
+        stage.Put("info2", 180, -5, 40, 40).Add<Button>();
+        stage.Put("all", -100, -60, 190, 50).Add<Button>();
+        stage.Put("ok", 100, -60, 190, 50).Add<Button>();
+        stage.Frames(0.1);
+        stage.App.Focus.Go(box);
+        string seen = "";
+        foreach (var key in (Key[])[Key.Right, Key.Left, Key.Down, Key.Right, Key.Up, Key.Up, Key.Left, Key.Down, Key.Down])
+        {
+            Tap(key);
+            seen += At + " ";
+        }
+        Assert.Equal("info2 box2 all ok info2 info1 box1 box2 all ", seen);
+    }
+
     /// Though the row's middle lies a little lower.
     [Fact]
     public void DownFromAPriceLeadsToTheNextOne()
