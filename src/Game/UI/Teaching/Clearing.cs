@@ -79,7 +79,7 @@ sealed class Clearing
     {
         var (all, framed) = (thing, thing.Grown(frame, frame));
         foreach (var (word, _) in kept)
-            if (word.Height < thing.Height / 2 && word.Within(framed) is { Width: > Touch, Height: > Touch }) all = all.With(word.Grown(Corner, Corner));
+            if (word.Height < thing.Height / 2 && word.Width < thing.Width && word.Within(framed) is { Width: > Touch, Height: > Touch }) all = all.With(word.Grown(Corner, Corner));
         foreach (var mark in marks) all = all.With(mark);
         return all;
     }
