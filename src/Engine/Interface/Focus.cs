@@ -52,6 +52,9 @@ public sealed class Focus(App app)
     /// What is chosen, and what was before something that has closed since.
     Spot? at, before;
 
+    /// The last way that an arrow led: the opposite one leads back.
+    (SceneObject From, SceneObject To, Vector2 Way) last;
+
     /// Somebody pointed at it before the last press: the player did it, or wants something else.
     SceneObject? settled;
 
@@ -102,6 +105,7 @@ public sealed class Focus(App app)
     {
         at?.Lose();
         before?.Lose();
+        if (last is { From.ActiveInTree: false } or { To.ActiveInTree: false }) last = default;
         for (int i = open.Count - 1; i >= 0; i--)
         {
             var (over, chosen) = open[i];
@@ -229,6 +233,11 @@ public sealed class Focus(App app)
             return;
         }
         var (here, own) = (AreaOf(from), from.FindAbove<Scroll>());
+        if (last.To == from && last.Way == -way && found.Contains(last.From))
+        {
+            Lead(last.From);
+            return;
+        }
         SceneObject? best = null;
         float least = float.PositiveInfinity;
         foreach (var one in found)
@@ -250,7 +259,13 @@ public sealed class Focus(App app)
             if (own != null && list != own && (way.Y != 0 ? own.Vertical : own.Horizontal)) far += Endless;
             if (far < least) (least, best) = (far, one);
         }
-        if (best != null) Go(best);
+        if (best != null) Lead(best);
+
+        void Lead(SceneObject to)
+        {
+            last = (from, to, way);
+            Go(to);
+        }
     }
 
     internal void Go(SceneObject one)

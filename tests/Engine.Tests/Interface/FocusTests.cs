@@ -58,6 +58,24 @@ public sealed class FocusTests : IDisposable
         public bool Turn(Vector2 way) => false;
     }
 
+    /// Though there is something in the row of the right one, and not in that of the middle.
+    [Fact]
+    public void TheOppositeArrowLeadsBack()
+    {
+        Button("left", -200, 0);
+        Button("right", 200, 0);
+        var middle = Button("middle", 0, 60);
+        stage.Frames(0.1);
+        stage.App.Focus.Go(middle);
+        string seen = "";
+        foreach (var key in (Key[])[Key.Right, Key.Left, Key.Left, Key.Right])
+        {
+            Tap(key);
+            seen += At + " ";
+        }
+        Assert.Equal("right middle left middle ", seen);
+    }
+
     /// Only one of its places is chosen: the way leads there, though that place lies aside.
     [Fact]
     public void ABoardIsNotPassed()
