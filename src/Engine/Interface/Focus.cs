@@ -233,7 +233,7 @@ public sealed class Focus(App app)
             return;
         }
         var (here, own) = (AreaOf(from), from.FindAbove<Scroll>());
-        if (last.To == from && last.Way == -way && found.Contains(last.From))
+        if (last.To == from && last.Way == -way && found.Contains(last.From) && (own == null || last.From.FindAbove<Scroll>() == own))
         {
             Lead(last.From);
             return;

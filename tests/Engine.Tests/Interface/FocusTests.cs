@@ -378,7 +378,7 @@ public sealed class FocusTests : IDisposable
         var view = stage.Put("view", 0, 200, 100, 200);
         view.Add<Mask>();
         var content = stage.Put("content", 0, -200, 100, 600, view);
-        view.Add<Scroll>(scroll => scroll.Content = content);
+        var scroll = view.Add<Scroll>(scroll => scroll.Content = content);
         for (int i = 0; i < 6; i++) Button($"{i}", 0, 250 - i * 100, content);
         Button("left", -200, -50);
         stage.Frames(0.1);
@@ -395,6 +395,17 @@ public sealed class FocusTests : IDisposable
             seen += $"{At} ";
         }
         Assert.Equal("1 2 3 4 5 below ", seen);
+
+        // Whoever comes into the list from below goes on through it, not back out.
+        scroll.To(Vector2.Zero);
+        stage.Frames(1);
+        seen = "";
+        foreach (var key in (Key[])[Key.Right, Key.Left, Key.Up, Key.Down])
+        {
+            Tap(key);
+            seen += $"{At} ";
+        }
+        Assert.Equal("right below 1 2 ", seen);
     }
 
     [Fact]
