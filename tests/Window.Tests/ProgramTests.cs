@@ -50,6 +50,8 @@ public sealed class ProgramTests
     [InlineData("--hous", "--hous", "friend:7000")]
     [InlineData("--house is missing", "--house")]
     [InlineData("not the address", "--house", "ftp://friend")]
+    [InlineData("not the address", "--house", "0.0.0.0:7777")]
+    [InlineData("not the address", "--house", "[::]:7777")]
     [InlineData("'sreve'", "sreve")]
     [InlineData("--prot", "serve", "--prot", "7000")]
     [InlineData("99999", "serve", "--port", "99999")]

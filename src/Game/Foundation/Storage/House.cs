@@ -1,3 +1,5 @@
+using System.Net;
+
 namespace Morvale.IO;
 
 /// Whose servers this run plays on. All that belongs to an account there, or came from there, lies in a folder of that house: none ever
@@ -103,12 +105,15 @@ public static class House
     public static string AddressOf(string address, bool isSafe = false)
     {
         if (!address.Contains("://")) address = "http://" + address;
-        if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || uri.Scheme is not ("http" or "https") || uri.Host == "")
+        if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || uri.Scheme is not ("http" or "https") || uri.Host == "" || IsEverywhere(uri))
             throw new FormatException($"'{address}' is not the address of a house. One looks like friend:7777");
         string path = uri.AbsolutePath.TrimEnd('/');
         if (path.EndsWith("/" + Central, StringComparison.OrdinalIgnoreCase)) path = path[..^(Central.Length + 1)];
         return $"{(isSafe ? "https" : uri.Scheme)}://{uri.Authority}{path}/{Central}/";
     }
+
+    /// A house listens there, and nobody can go there.
+    static bool IsEverywhere(Uri way) => IPAddress.TryParse(way.IdnHost, out var number) && (number.Equals(IPAddress.Any) || number.Equals(IPAddress.IPv6Any));
 
     /// What the addresses of all its servers begin with.
     public static string BaseOf(string address, bool isSafe) => AddressOf(address, isSafe)[..^(Central.Length + 1)];
