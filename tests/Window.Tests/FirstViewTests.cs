@@ -22,10 +22,7 @@ public sealed class FirstViewTests
     [InlineData(1920, 1080)]
     public void ANightBeginsWithAFreeBedInView(int width, int height)
     {
-        using var app = new App(new() { Content = Repository.Content, Graphics = new NoCard(width, height) }) { Logged = static (_, _) => { } };
-        Prefabs.Know(typeof(GalleryWard).Assembly);
-        QuickStart.Open(app, TQLanguageType.EN);
-        app.Frame(0);
+        using var app = Open(new(width, height));
         var (blind, seen) = (new List<int>(), 0);
         for (int night = 1; night == 1 || CampaignDataManager.Instance.GetAllObjects().Exists(row => row.id == night + 1); night++)
         {
@@ -36,6 +33,29 @@ public sealed class FirstViewTests
             if (!HasBed(BattleUIManager.Instance!, new(0, 0, width, height)) && !TQTutorialManager.Instance.cursor.Object.Active) blind.Add(night);
         }
         Assert.True(seen > 15 && blind.Count == 0, $"{seen} nights, no bed on {string.Join(", ", blind)}");
+    }
+
+    /// On Night 13 the view stands far beside him.
+    [Fact]
+    public void WhoeverLeavesTheFullScreenStillSeesHimself()
+    {
+        var card = new NoCard(1920, 1080);
+        using var app = Open(card);
+        app.LoadScene("Night-13");
+        for (int i = 0; i < Card * 30; i++) app.Frame(1 / 30.0);
+        (card.Width, card.Height) = (720, 1280);
+        for (int i = 0; i < 10; i++) app.Frame(1 / 30.0);
+        var at = BattleUIManager.Instance!.Battle!.MainPlayer!.mainPlayerObject!.Object.WorldPosition;
+        Assert.InRange(Vector2.Transform(new(at.X, at.Y), TQCameraManager.Instance.BattleCamera!.ToWindow).X, 0, card.Width);
+    }
+
+    static App Open(NoCard card)
+    {
+        var app = new App(new() { Content = Repository.Content, Graphics = card }) { Logged = static (_, _) => { } };
+        Prefabs.Know(typeof(GalleryWard).Assembly);
+        QuickStart.Open(app, TQLanguageType.EN);
+        app.Frame(0);
+        return app;
     }
 
     /// All of its tile, and nothing of the interface on it.

@@ -5,8 +5,8 @@ namespace Dev;
 /// A card that takes everything and draws nothing: what is left is our own part of a frame.
 sealed class NoCard(int width = 720, int height = 1280) : IGraphics
 {
-    public int Width => width;
-    public int Height => height;
+    public int Width { get; set; } = width;
+    public int Height { get; set; } = height;
     public Texture Create(int width, int height, PixelKind kind, int levels = 1) => new Nothing(width, height);
     public Texture CreateTarget(int width, int height) => new Nothing(width, height);
     public void Write(Texture texture, int level, int x, int y, int width, int height, ReadOnlySpan<byte> pixels) { }

@@ -37,7 +37,7 @@ public sealed class Camera2DLimitController : UpdateableMonoScript
         if (gameCamera is not { IsLive: true }) return;
         if (window != gameCamera.Window)
         {
-            window = gameCamera.Window;
+            (window, aside) = (gameCamera.Window, default); // a narrower one would not hold him
             MoveTo(wish);
         }
         var position = Object.WorldPosition;
