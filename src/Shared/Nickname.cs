@@ -21,6 +21,15 @@ public static partial class Nickname
         return findForbidden(name) is { } word ? ("NICKNAME_COND_4", word) : null;
     }
 
+    /// Of a list with tabs and lines between its words. Spaces within a piece belong to the word. Not those that stand in every name: some editors
+    /// put a mark before all that nobody sees.
+    public static string[] ForbiddenWords(string list) => [.. list.Split(['\t', '\n', '\r']).Where(static word => !string.IsNullOrWhiteSpace(word) && !IsIn("", word))];
+
+    /// The first of them that the text contains, whatever its case.
+    public static string? FindForbidden(string[] words, string text) => Array.Find(words, word => IsIn(text, word));
+
+    static bool IsIn(string text, string word) => text.Contains(word, StringComparison.InvariantCultureIgnoreCase);
+
     /// Two names that look the same are no two names. Half a character counts as none.
     static bool IsUnseen(Rune sign) => sign == Rune.ReplacementChar || Fillers.Contains(sign.ToString()) || sign.Value is >= 0xFE00 and <= 0xFE0F or >= 0xE0100 and <= 0xE01EF ||
         Rune.GetUnicodeCategory(sign) is UnicodeCategory.Control or UnicodeCategory.Format or UnicodeCategory.PrivateUse or UnicodeCategory.OtherNotAssigned

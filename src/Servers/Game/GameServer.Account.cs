@@ -9,7 +9,7 @@ public sealed partial class GameServer
     string[] forbiddenWords = [];
 
     /// Lines of words between tabs, as the game has them. No name may contain one.
-    public string ForbiddenWords { init => forbiddenWords = [.. value.Split(['\t', '\n', '\r']).Where(word => !string.IsNullOrWhiteSpace(word))]; }
+    public string ForbiddenWords { init => forbiddenWords = Nickname.ForbiddenWords(value); }
 
     void AddAccount()
     {
@@ -46,7 +46,7 @@ public sealed partial class GameServer
     {
         var player = turn.Player;
         string name = asked.nickname.Trim();
-        if (Nickname.FaultOf(name, FindForbidden) != null) throw new Refused(Refused.Invalid);
+        if (Nickname.FaultOf(name, text => Nickname.FindForbidden(forbiddenWords, text)) != null) throw new Refused(Refused.Invalid);
         if (name != player.nickname)
         {
             if (turn.Time < player.nicknameLockTime) throw new Refused("NICKNAME_LOCKED", ServerJson.Write(new EntityNicknameLocked { nicknameLockTime = player.nicknameLockTime }));
@@ -54,8 +54,6 @@ public sealed partial class GameServer
         }
         return new() { body = new() { nickname = name } };
     }
-
-    string? FindForbidden(string text) => Array.Find(forbiddenWords, word => text.Contains(word, StringComparison.InvariantCultureIgnoreCase));
 
     ResponseLoginRewardCost RewardLoginAgain(Turn turn)
     {

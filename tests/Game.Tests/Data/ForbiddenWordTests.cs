@@ -6,7 +6,7 @@ public sealed class ForbiddenWordTests
     public void NamesAreCheckedAgainstTheListInItsOrder()
     {
         using var scratch = new Scratch();
-        scratch.Write("content/words/forbidden.txt", "rat\t\t\tpirate\r\n\n tea \t나쁜");
+        scratch.Write("content/words/forbidden.txt", "\uFEFF\n\u200B\trat\t\t\tpirate\r\n\n tea \t나쁜");
         using var app = scratch.Start();
         var words = new SceneObject("words").Add<TQForbiddenWordsManager_Local>();
         var heard = new List<string>();

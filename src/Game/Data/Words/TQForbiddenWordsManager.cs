@@ -20,15 +20,12 @@ public abstract class TQForbiddenWordsManager : Component
     }
 
     /// The first word of the list that the text contains, whatever its case. None as long as there is no list.
-    public string? FindForbbidenWords(string text) =>
-        _words?.FirstOrDefault(word => text.Contains(word, StringComparison.InvariantCultureIgnoreCase));
+    public string? FindForbbidenWords(string text) => Nickname.FindForbidden(_words ?? [], text);
 
     /// Hands the list to Take, if there is one.
     protected abstract Steps LoadResource();
 
-    /// Lines of words between tabs. Spaces within a piece belong to the word.
-    protected void Take(string list) =>
-        _words = [.. list.Split(['\t', '\n', '\r']).Where(word => !string.IsNullOrWhiteSpace(word))];
+    protected void Take(string list) => _words = Nickname.ForbiddenWords(list);
 
     Steps LoadProcess(Action? onComplete)
     {
