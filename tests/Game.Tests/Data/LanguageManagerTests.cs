@@ -80,7 +80,7 @@ public sealed class LanguageManagerTests : IDisposable
     {
         scratch.Speak(app, (EN, "YES,Old"));
         foreach (var (language, pack) in new[] { ("EN", "YES,Yes"), ("KO", "YES,네") })
-            scratch.Write($"content/DEV/LangPacks/LangPack/{language}/{language}_3.txt.bytes", LanguagePack.Encrypt(pack));
+            WriteCopy(language, pack);
         var text = new SceneObject("text").Add<Text>(one => one.key = "YES");
         var remote = TQRootV2.Instance.Object.Add<TQLanguageManager_Remote>();
         remote.Initialization(new(), new(), [new() { language = "KO", version = 3, extension = "txt" }, new() { language = "EN", version = 3, extension = "txt" }]);
@@ -97,7 +97,7 @@ public sealed class LanguageManagerTests : IDisposable
     public void APackLeavesTheGameItsOtherTextsAndLanguages()
     {
         scratch.Speak(app, (EN, "YES,Old\nNO,No"), (KO, "YES,네"));
-        scratch.Write("content/DEV/LangPacks/LangPack/EN/EN_3.txt.bytes", LanguagePack.Encrypt("\uFEFFYES,Yes"));
+        WriteCopy("EN", "\uFEFFYES,Yes");
         var root = TQRootV2.Instance;
         var remote = root.Object.Add<TQLanguageManager_Remote>();
         remote.Local = root.languageManagerLocal;
@@ -121,6 +121,10 @@ public sealed class LanguageManagerTests : IDisposable
         finally { CultureInfo.CurrentUICulture = before; }
         Assert.Equal(TQLanguageTypeUtil.GetLangTypes().Count, TQLanguageTypeUtil.GetLangTypes().Select(TQLanguageTypeUtil.GetLanguageName).Distinct().Count());
     }
+
+    /// Of the third version, built into the game.
+    void WriteCopy(string language, string pack) =>
+        scratch.Write($"content/DEV/LangPacks/{StableHash.Of($"LangPack/{language}/{language}_3.txt")}.bytes", LanguagePack.Encrypt(pack));
 
     sealed class SlowManager : TQLanguageManager
     {

@@ -31,9 +31,9 @@ public abstract class TQRemoteResourceHelper<T>(T infoProvider, string kind) whe
 
     protected string BaseUrl => cloudFrontAccessInfo?.baseUrl ?? "";
 
-    /// Where a copy lies that is built into the game: by stage and kind, and named as where it is downloaded from.
-    protected string PackagingPath(string folder, string name, bool withExtension) =>
-        $"{settings!.currentServerStage.ToResourcePath()}/{folder}/{name}{(withExtension ? ".bytes" : "")}";
+    /// Where a copy lies that is built into the game: by stage and kind, and named by where it is downloaded from.
+    protected string PackagingPath(string folder, string url, bool withExtension) =>
+        $"{settings!.currentServerStage.ToResourcePath()}/{folder}/{MVLocalDataManager.HashText(url)}{(withExtension ? ".bytes" : "")}";
 
     public void OnLoadStart(string id) => _infoProvider.OnLoadStart(id);
     public void OnLoadProgress(string id, ulong loadedSize, ulong totalSize) => _infoProvider.OnLoadProgress(id, loadedSize, totalSize);
