@@ -47,7 +47,7 @@ sealed class RoomNight(int ward, string[] plans, int seed, int every, LineQualit
         }
         first.Do(first.Room.StartGame);
         SharedWard.Until("The night does not begin.", () => house.AllPlay, house.Members);
-        var (lost, seconds, kills, through, told) = (new List<string>(), 0f, 0L, 0, 0f);
+        var (lost, seconds, kills, through, told) = (new List<string>(), float.NegativeInfinity, 0L, 0, 0f);
         while (first.App.Scene.Name != "TQMainScene")
         {
             foreach (var guest in guests) Move(guest, seconds);
