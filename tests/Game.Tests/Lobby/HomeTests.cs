@@ -158,6 +158,19 @@ public sealed class HomeTests : LobbyStage
     }
 
     [Fact]
+    public void ADeckChosenBeforeMidnightIsStillInUseAfterIt()
+    {
+        DeckRows.Fill();
+        TQRootV2.Instance.player.skillCardDeckPresets.SetCurrentStatus(new() { slotCount = 2, presetCount = 2, currentPresetId = 1 });
+        Home.OnEnterBattle();
+        Home.contentBattle.OnSwitchPreset();
+        scene.OnChangedDay();
+        Popups.CloseLastPopupForce();
+        Until(() => server.Requests.Any(static asked => asked.Path.Contains("login")));
+        Assert.Equal(["skillcard/change/deck/preset", "auth/login/guest"], server.Requests.Select(static asked => asked.Path));
+    }
+
+    [Fact]
     public void NewPlayersSeeNoOffers()
     {
         Assert.False(scene.isLockOpenRecommendProducts);

@@ -82,7 +82,10 @@ public sealed partial class TQMainScene
     /// Once, however many days went by before the player came back to the screen.
     void SignInAgain()
     {
-        if (isDayOver) Root.Reconnect(() =>
+        if (!isDayOver) return;
+        isLockOpenRecommendProducts = true;
+        if (layerMain.GetActive()) layerMain.OnGotoHome(); // tabs tell what was chosen there before the server tells everything anew
+        Root.Reconnect(() =>
         {
             isDayOver = false;
             if (IsGone) return;
