@@ -1,4 +1,5 @@
 using System.Net;
+using System.Net.Http.Json;
 using System.Security.Cryptography;
 using System.Security.Cryptography.X509Certificates;
 using Status = TQ.ServerApis.Responses.Central.ResponseCentralHeader.Status;
@@ -98,14 +99,14 @@ public sealed class EntryTests : IAsyncLifetime
         Assert.StartsWith(id, Operator.Run(settings, "find", "bomi"));
     }
 
-    /// As PEM with its key, and as PKCS #12. Whoever calls without encryption is told so, and no more.
+    /// As PEM with its key, and as PKCS #12. Whoever calls without encryption is told so, and no more. The house answers for the name in its certificate.
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public async Task AHouseWithACertificateSpeaksHttps(bool isPem)
+    [InlineData(true, "localhost")]
+    [InlineData(false, "friend.example")]
+    public async Task AHouseWithACertificateSpeaksHttps(bool isPem, string name)
     {
         using var key = ECDsa.Create(ECCurve.NamedCurves.nistP256);
-        var request = new CertificateRequest("CN=friend.example", key, HashAlgorithmName.SHA256);
+        var request = new CertificateRequest($"CN={name}", key, HashAlgorithmName.SHA256);
         using var made = request.CreateSelfSigned(DateTimeOffset.UtcNow.AddDays(-1), DateTimeOffset.UtcNow.AddDays(1));
         string file = Path.Combine(folder, "house.certificate");
         if (isPem) File.WriteAllText(file, made.ExportCertificatePem() + "\n" + key.ExportPkcs8PrivateKeyPem());
@@ -120,6 +121,10 @@ public sealed class EntryTests : IAsyncLifetime
         using var guest = new Client(safe.CentralUrl.Replace("127.0.0.1", "localhost"), shown => shown.GetCertHashString() == made.GetCertHashString());
         Assert.True((await guest.Enter()).Login.isSuccess);
         Assert.StartsWith("https://localhost:", guest.Game);
+        var question = JsonContent.Create(new { message = "" });
+        question.Headers.Add(HouseProof.Question, "0123");
+        string place = ServerJson.Read<ResponseAppVersion>(await guest.Raw(safe.CentralUrl.Replace("127.0.0.1", "localhost"), "appversion", question)).place!;
+        Assert.Equal(name == "localhost" ? name : "127.0.0.1", new Uri(place).Host);
         using var open = new HttpClient();
         Assert.Equal(HttpStatusCode.UpgradeRequired, (await open.PostAsync(safe.CentralUrl.Replace("https", "http") + "appversion", new ByteArrayContent(new byte[100_000]), TestContext.Current.CancellationToken)).StatusCode);
     }

@@ -34,6 +34,9 @@ public sealed class HouseCertificate
     /// What visitors see of it.
     public byte[] Shown => own.RawData;
 
+    /// Whether it vouches for that name itself. One that is for a whole domain vouches for the neighbours' houses, too.
+    internal bool Names(string host) => Uri.CheckHostName(host) == UriHostNameType.Dns && own.MatchesHostname(host, allowWildcards: false);
+
     /// Whoever speaks openly hears that he may not, in place of silence. Others go on.
     internal static async Task Turn(ConnectionContext connection, ConnectionDelegate next)
     {

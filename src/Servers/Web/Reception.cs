@@ -191,15 +191,17 @@ sealed class Reception
     }
 
     /// The address is the one that was really called, not the one that the client says he called. Only who checks a certificate needs the name
-    /// that he gave there, which is no proof of where he is.
+    /// that he gave there. It proves where he is if it stands in the certificate: whoever is between them has none for it.
     Caller CallerOf(HttpContext context)
     {
         var connection = context.Connection;
         var here = connection.LocalIpAddress!;
         string own = new System.Net.IPEndPoint(here.IsIPv4MappedToIPv6 ? here.MapToIPv4() : here, connection.LocalPort).ToString(), named = own;
-        if (context.Features.Get<ITlsHandshakeFeature>()?.HostName is { Length: > 0 } name) named = $"{name}:{connection.LocalPort}";
+        string? name = context.Features.Get<ITlsHandshakeFeature>()?.HostName;
+        if (name is { Length: > 0 }) named = $"{name}:{connection.LocalPort}";
         string? known = settings.PublicUrl is { } url && !IsStraight(context, new(url)) ? url : null;
-        string place = known != null && new Uri(known).HostNameType == UriHostNameType.Dns ? known : Url(own); // a number may lead to somebody else by now
+        string place = known != null && new Uri(known).HostNameType == UriHostNameType.Dns ? known // a number may lead to somebody else by now
+            : Url(name != null && settings.Certificate?.Names(name) == true ? named : own);
         return new(connection.RemoteIpAddress?.ToString() ?? "", known ?? Url(named), place, context.Request.Headers[HouseProof.Question].FirstOrDefault());
 
         string Url(string place) => $"{context.Request.Scheme}://{place}/";
