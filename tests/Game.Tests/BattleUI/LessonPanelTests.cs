@@ -180,6 +180,17 @@ public sealed class LessonPanelTests : IDisposable
         Assert.NotEqual(level, stage.Door.templateID);
     }
 
+    /// Else it would show something else while the night waits, and nothing in the menu that opens there.
+    [Fact]
+    public void ACrackedDoorComesBeforeANewLesson()
+    {
+        Wait(0.1f);
+        stage.Door.ReduceHP(0, stage.Door.MaxHP / 2);
+        Follow();
+        Wait(1);
+        Assert.Equal(("STEP_2", BattleProcess.Pause, "COM111"), (Panel.txtMessage.Value, stage.Battle.battleProcess, Tip));
+    }
+
     [Fact]
     public void OnlyWhatCanBeSeenIsFound()
     {

@@ -148,7 +148,8 @@ public sealed partial class BattleUITutorialLayer : Component
 
     TowerObject? CrackedDoor()
     {
-        if (owner?.Battle is not { battleProcess: BattleProcess.ReadyProcess or BattleProcess.MainProcess, MainPlayer.linkedDoorObject: { } doors }) return null;
+        if (owner?.Battle is not { MainPlayer.linkedDoorObject: { } doors } battle) return null;
+        if (!view.IsRead && battle.battleProcess is not (BattleProcess.ReadyProcess or BattleProcess.MainProcess)) return null;
         foreach (var door in doors)
             if (door.IsAlive() && door.HPRate < Cracked) return door;
         return null;

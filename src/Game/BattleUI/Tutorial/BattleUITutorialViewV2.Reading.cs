@@ -11,6 +11,9 @@ public sealed partial class BattleUITutorialViewV2
 
     double goesOnAt;
 
+    /// The night stands still for a new lesson, and the hand shows what comes next.
+    public bool IsRead => isRead;
+
     /// The player wants to stop the night himself. Afterwards the lesson is still to be read.
     public void StopReading()
     {
