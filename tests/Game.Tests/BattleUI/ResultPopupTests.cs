@@ -79,6 +79,27 @@ public sealed class ResultPopupTests : IDisposable
         Assert.Equal(1, closed);
     }
 
+    /// Not at a reward, though that can be pressed before them, and the player has only watched the end of his night.
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void KeysBeginAtTheButtonsThatArriveLast(bool hasPass)
+    {
+        if (hasPass) Player.passInfos.Upsert(new() { passType = PassType.SkipAd, startTime = 1 });
+        var earlier = Show(Played());
+        Until(() => Buttons(earlier) != "");
+        stage.Screen.Wait(3);
+        stage.App.Keys.Tap(Key.Tab);
+        stage.Screen.Wait(1);
+        Assert.NotNull(stage.App.Focus.At);
+        earlier.OnClose();
+        stage.Screen.Wait(40);
+        var popup = Show(Played());
+        Until(() => Buttons(popup) != "");
+        stage.Screen.Wait(4);
+        Assert.Equal(hasPass ? popup.btnReceiveAdSkip : popup.btnReceive, stage.App.Focus.At);
+    }
+
     [Theory]
     [InlineData(true, false, 5, "btnReceive btnReceiveAd tipAdExtraReward")]
     [InlineData(true, true, 5, "btnReceiveAdSkip")]
@@ -164,16 +185,20 @@ public sealed class ResultPopupTests : IDisposable
         Assert.Equal((false, true), (popup.won.Any(static one => one.Active), popup.lost.All(static one => one.Active)));
     }
 
-    [Fact]
-    public void ThePassGetsMoreWithoutAnAdvertisement()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ThePassGetsMoreWithoutAnAdvertisement(bool isForAnotherTry)
     {
+        var night = CampaignDataManager.Instance.FindObject(Night);
+        (night.defeatAdRewardId, night.reqStamina) = (More, 5);
         Player.passInfos.Upsert(new() { passType = PassType.SkipAd, startTime = 1 });
-        var popup = Show(Played());
+        var popup = Show(Played(hasWon: !isForAnotherTry));
         Until(() => Buttons(popup) != "");
-        popup.OnRewardWithAD();
+        if (isForAnotherTry) popup.OnAgain(); else popup.OnRewardWithAD();
         Until(() => closed == 1);
         Assert.Equal(["campaign/complete", "campaign/complete/multiply/cost"], server.Requests.Select(asked => asked.Path));
-        Assert.True(Player.mainSceneEvent.isShowedBattleRewardedAd);
+        Assert.Equal((true, isForAnotherTry ? Night : 0), (Player.mainSceneEvent.isShowedBattleRewardedAd, popup.AgainId));
     }
 
     [Theory]

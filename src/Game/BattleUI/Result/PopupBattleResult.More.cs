@@ -8,6 +8,12 @@ public sealed partial class PopupBattleResult
 
     public void OnRewardWithAD()
     {
+        AgainId = 0; // he may have wanted that before, and the server did not answer
+        TakeLarger();
+    }
+
+    void TakeLarger()
+    {
         Player.mainSceneEvent.isShowedBattleRewardedAd = true;
         switch (_param)
         {

@@ -45,7 +45,7 @@ public sealed partial class PopupBattleResult : PopupItem
     public SceneObject btnAgain;
     public Text txtAgain;
 
-    bool isNowClosing, isAnswered;
+    bool isNowClosing, isAnswered, isArriving;
     PopupBattleResultParam? _param;
     Action? _onComplete;
 
@@ -86,10 +86,13 @@ public sealed partial class PopupBattleResult : PopupItem
         Report(param);
     }
 
-    /// Its buttons arrive last: only then can he see what he presses.
+    /// Its buttons arrive last: only then can he see what he presses, and keys that stopped at a reward come to them.
     protected override void Frame()
     {
-        if (coverAnimation is { Playing: not null, Progress: < 1 }) Startle();
+        bool arrives = coverAnimation is { Playing: not null, Progress: < 1 };
+        if (arrives) Startle();
+        else if (isArriving && App.Focus.At != null) App.Focus.Begin();
+        isArriving = arrives;
     }
 
     public void Clear()
@@ -105,10 +108,11 @@ public sealed partial class PopupBattleResult : PopupItem
     /// The rewards wait for the lobby already.
     public void OnReward() => OnClose();
 
+    /// Whoever has the pass takes the larger reward along: it costs him nothing.
     public void OnAgain()
     {
         AgainId = (_param as PopupBattleResultParamCampaign)?.campaignId ?? 0;
-        OnClose();
+        if (btnReceiveAdSkip.Active) TakeLarger(); else OnClose();
     }
 
     /// By its button, by the back key, or once the larger reward is there.
