@@ -4,8 +4,8 @@ public sealed partial class StageDecoration
     /// Along a corridor a lamp and a sign come again and again.
     const int Every = 6, LampAt = 2, SignAt = 5;
 
-    /// On the walls of corridors, by style.
-    static readonly string[][] signs = [["exit", "chart", "exit:dir=left"], ["wall_clock", "exit", "pipes"], ["icicles", "pipes", "lantern"], ["lifebuoy", "towels", "lantern"]];
+    /// On the walls of corridors, by style. The one with a bed points to the nearest ward.
+    static readonly string[][] signs = [["exit", "chart", "exit"], ["wall_clock", "exit", "pipes"], ["icicles", "pipes", "lantern"], ["lifebuoy", "towels", "lantern"]];
 
     /// Tiles around a lamp in which no skylight is needed.
     const float LampReach = 4.6f;
@@ -191,8 +191,21 @@ public sealed partial class StageDecoration
         var all = new SceneObject("decoration", stage);
         int count = 0;
         foreach (var (x, y) in Fronts())
-            if (wards[x, y - 1] == 0 && x % Every == SignAt) Hang(of[count++ % of.Length], all, x, y);
+            if (wards[x, y - 1] == 0 && x % Every == SignAt)
+            {
+                string kind = of[count++ % of.Length];
+                Hang(kind == "exit" && IsNextWardLeft(x, y) ? "exit:dir=left" : kind, all, x, y);
+            }
         return all;
+    }
+
+    bool IsNextWardLeft(int x, int y)
+    {
+        var (least, left) = (int.MaxValue, false);
+        for (int doorY = 0; doorY < map.Height; doorY++)
+            for (int doorX = 0; doorX < map.Width; doorX++)
+                if (map[doorX, doorY] == 'D' && Math.Abs(doorX - x) + Math.Abs(doorY - y) is var far && far < least) (least, left) = (far, doorX < x);
+        return left;
     }
 
     /// Walls that can be seen, without doors and hidden places.
