@@ -47,4 +47,16 @@ public class FlexibleListTests
         Assert.Equal((0f, ""), (list.contentTransform.Size.Y, stage.Rows()));
         Assert.Empty(stage.Warnings);
     }
+
+    [Fact]
+    public void RowsAreMeasuredAgainInTheWindowsOtherForm()
+    {
+        var window = new ListWindow();
+        using var stage = new ListStage("listItem=\"test-row\"", nameof(TestFlexibleList), Row.Replace("<col>", "<col wide.pad=\"10 0 0 0\">"), window: window);
+        var list = stage.List<TestFlexibleList>();
+        list.SetData(Lengths("100 50 20"));
+        (window.Width, window.Height) = (1920, 1080);
+        stage.Frames(2);
+        Assert.Equal((200f, (0f, 110f, 300f, 60f)), (list.contentTransform.Size.Y, stage.Place(50)));
+    }
 }

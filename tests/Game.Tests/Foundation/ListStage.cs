@@ -28,6 +28,19 @@ public sealed class TestScreen : Component
     void OnChoose(MVListBase<object> list, MVListItemBase<object> row) => Chosen.Add($"{list.GetDataCount()} {row.GetData()}");
 }
 
+/// A window of any size, on which nothing is drawn.
+sealed class ListWindow : IGraphics
+{
+    public int Width { get; set; } = 720;
+    public int Height { get; set; } = 1280;
+    public Texture Create(int width, int height, PixelKind kind, int levels = 1) => throw new NotSupportedException();
+    public Texture CreateTarget(int width, int height) => throw new NotSupportedException();
+    public void Write(Texture texture, int level, int x, int y, int width, int height, ReadOnlySpan<byte> pixels) { }
+    public void Begin(Texture? target, uint colour) { }
+    public void Draw(Vertex[] vertices, int count, Texture? page, Texture? glyphs, Blend blend, Vector4 view) { }
+    public byte[] Read() => [];
+}
+
 /// A canvas with one list on it, from prefabs.
 sealed class ListStage : IDisposable
 {
@@ -51,7 +64,7 @@ sealed class ListStage : IDisposable
     }
 
     /// Attributes of the list, its component, the row in a file of its own, and what is inside the list.
-    public ListStage(string list = "", string component = "MVList", string row = Template, string inside = "", bool hidden = false)
+    public ListStage(string list = "", string component = "MVList", string row = Template, string inside = "", bool hidden = false, IGraphics? window = null)
     {
         string prefabs = Directory.CreateDirectory(Path.Combine(folder, "prefabs")).FullName;
         File.WriteAllText(Path.Combine(prefabs, "test-row.xml"), row);
@@ -60,7 +73,7 @@ sealed class ListStage : IDisposable
               <list id="list" w="300" h="450" at="top left" {list}><{component}/><box id="emptyObject" w="10" h="10" at="center"/>{inside}</list>
             </box>
             """);
-        App = new(new Host { Content = folder }) { Logged = (level, text) => { if (level != LogLevel.Info) Warnings.Add(text); } };
+        App = new(new Host { Content = folder, Graphics = window }) { Logged = (level, text) => { if (level != LogLevel.Info) Warnings.Add(text); } };
         var holder = new SceneObject("holder") { Active = !hidden };
         Screen = App.Prefabs.Load("screen").Clone(holder);
     }

@@ -200,6 +200,30 @@ public class ListTests
     }
 
     [Fact]
+    public void AListGoesWithTheWindowIntoItsOtherForm()
+    {
+        var window = new ListWindow();
+        using var stage = new ListStage(Column + " layoutType=\"HORIZONTAL\" wide.cols=\"2\"", row: "<box w=\"80\" h=\"20\"><TestRow/></box>", window: window);
+        var list = stage.List<MVList>();
+        list.SetData(Numbers(50));
+        Assert.Equal((80f, 0f, 80f, 450f), stage.Place(1));
+        list.ScrollTo(49);
+        stage.Frames(3);
+        (window.Width, window.Height) = (1920, 1080); // half as long: the old way would lead beyond its end
+        stage.Frames(90);
+        Assert.Equal((24 * 80f, 225f, 80f, 225f), stage.Place(49));
+        Assert.Equal(25 * 80 - 300, stage.List<Scroll>().Offset.X, 1f);
+        // What was first in sight is it there, too, and once more here.
+        list.SetCurrentFirstRenderItemIndex(20);
+        foreach (var (width, offset) in new[] { (607, 20 * 80f), (1920, 10 * 80f) })
+        {
+            window.Width = width;
+            stage.Frames(2);
+            Assert.Equal(offset, stage.List<Scroll>().Offset.X);
+        }
+    }
+
+    [Fact]
     public void ItemsComeAndGo()
     {
         using var stage = new ListStage(Column);

@@ -79,8 +79,10 @@ public abstract partial class MVListBase<T>
     void Rearrange()
     {
         TakeStyle(listContainerTransform);
+        SetListContainerStretch(); // what was set before holds for the other form only
         itemSizeValue = default;
         RemoveAllListItems();
+        Resize(); // rows with lengths of their own have others now
         SetCurrentFirstRenderItemIndex(currentFirstRenderItemIdx, true);
     }
 

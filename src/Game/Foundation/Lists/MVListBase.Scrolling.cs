@@ -25,7 +25,8 @@ public abstract partial class MVListBase<T>
         if (!isAutoScrolling) return;
         // A button inside a row keeps its press to itself, and the wheel asks nobody.
         if (scrollRect.IsAiming || App.Pointer.PressedNow && App.Pointer.IsOver(Object)) { isAutoScrolling = false; return; }
-        var (offset, left) = (scrollRect.Offset, Along(autoScrollTargetPosition - scrollRect.Offset));
+        // The window may have changed since: beyond the end it would pull against the spring for ever.
+        var (offset, left) = (scrollRect.Offset, Along(Vector2.Min(autoScrollTargetPosition, scrollRect.Furthest) - scrollRect.Offset));
         if (MathF.Abs(left) >= 1) scrollRect.Offset = WithLength(offset, Along(offset) + left * autoScrollSpeed);
         isAutoScrolling &= scrollRect.Offset != offset;
     }
