@@ -16,6 +16,7 @@ public class WideTests
                 <box w="200" h="100"/><box w="200" h="100"/><box w="*" h="30"/><box id="last" w="200" h="100"/>
               </scroll>
               <box id="high" at="bottom" w="10" wide.scale="2"><col><box h="900"/></col></box>
+              <col at="fill"><box id="board" w="300" h="300" wide.at="center" wide.scale="1.5"/></col>
               <text id="note" text="small" size="9"/>
             </box>
             """);
@@ -32,7 +33,7 @@ public class WideTests
             prefabs.App.Frame(1 / 60d);
             prefabs.App.Frame(1 / 60d);
             Assert.Equal(second, Find("second").Box!.Size.X);
-            Assert.Equal(scale, Find("all").Scale.X);
+            Assert.Equal((scale, scale), (Find("all").Scale.X, Find("board").Scale.X));
             Assert.Equal(last, Find("last").Box!.Top);
             Assert.Equal(high, Find("high").Scale.Y, 0.01f);
             Assert.Equal(letter, Find("note").Get<Text>().FittedSize);

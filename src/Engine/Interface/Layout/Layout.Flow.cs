@@ -68,6 +68,13 @@ static partial class Layout
         Arrange(box, left + (width - size.X) * style.AnchorMin.X + style.X, top + (height - size.Y) * (1 - style.AnchorMin.Y) + style.Y, size);
     }
 
+    /// Places a box in its parent's flow. It may come from a wide window, where it hung and was larger.
+    static void Seat(Box box, float left, float top, Vector2 size)
+    {
+        if (box.Style.Scale > 0) box.Grow(box.Style.Scale);
+        Arrange(box, left, top, size);
+    }
+
     static Vector2 MeasureInside(Box box, float width, float height)
     {
         var style = box.Style;
@@ -100,7 +107,7 @@ static partial class Layout
         {
             if (child.Box is not { Counts: true } kid) continue;
             if (kid.Style.Height.Weight > 0) kid.Ask.Y = Within(height, kid.Style.MinHeight, kid.Style.MaxHeight);
-            Arrange(kid, left, top + Spare(style.Align == Align.Stretch ? Align.Center : style.Align, height - kid.Ask.Y), kid.Ask);
+            Seat(kid, left, top + Spare(style.Align == Align.Stretch ? Align.Center : style.Align, height - kid.Ask.Y), kid.Ask);
             left += kid.Ask.X + style.Gap;
         }
     }
@@ -124,7 +131,7 @@ static partial class Layout
         foreach (var child in box.Object.ChildList)
         {
             if (child.Box is not { Counts: true } kid) continue;
-            Arrange(kid, left + Spare(style.Align == Align.Stretch ? Align.Center : style.Align, width - kid.Ask.X), top, kid.Ask);
+            Seat(kid, left + Spare(style.Align == Align.Stretch ? Align.Center : style.Align, width - kid.Ask.X), top, kid.Ask);
             top += kid.Ask.Y + style.Gap;
         }
     }
@@ -149,7 +156,7 @@ static partial class Layout
                 any = true;
                 if (!place) continue;
                 float wide = kid.Style.Width.Kind is LengthKind.Content or LengthKind.Share ? cell : Measure(kid, cell, Endless).X;
-                Arrange(kid, x + (cell - wide) / 2, at, new(wide, high));
+                Seat(kid, x + (cell - wide) / 2, at, new(wide, high));
                 x += cell + style.Gap;
             }
             if (any) at += high + rowGap;
@@ -178,7 +185,7 @@ static partial class Layout
             for (int i = first; place && i < next; i++)
             {
                 if (kids[i].Box is not { Counts: true } kid) continue;
-                Arrange(kid, x, at, kid.Ask);
+                Seat(kid, x, at, kid.Ask);
                 x += kid.Ask.X + style.Gap;
             }
             high = at + line - top;
