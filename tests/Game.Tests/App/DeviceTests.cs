@@ -63,6 +63,23 @@ public sealed class DeviceTests : IDisposable
         Assert.Equal((0, 1), (Popups, scene.Asked));
     }
 
+    /// A night that began below it would never hear of its end, and whoever has watched it has earned what it pays.
+    [Theory]
+    [InlineData(2, "closed")]
+    [InlineData(7, "rewarded")]
+    public void AnAdvertisementTakesTheBackKeyAndOutlivesItsScene(double seconds, string end)
+    {
+        var root = TQRootV2.Instance;
+        root.adManager!.Init(root.settings.ads, TQ.Ads.TQAdManager.ModuleType.DIRECT_ADS, null, null);
+        PopupManager.Instance.OpenConfirm("", "");
+        string heard = "";
+        root.ShowRewardAd(0, () => heard += "rewarded", () => heard += "closed");
+        stage.Screen.Wait(seconds);
+        stage.Open<Eager>();
+        Back();
+        Assert.Equal((1, end), (Popups, heard));
+    }
+
     [Fact]
     public void WhereNothingTakesItThePlayerIsAskedWhetherToQuit()
     {

@@ -53,6 +53,7 @@ public sealed class TQDummyAd : ITQAdWrapper
             Close();
             return;
         }
+        _dummyView.KeepAcrossScenes(); // nobody could close one that went with its scene
         _dummyView.Active = true;
         _dummyView.Scale = Vector3.One;
         _dummyView.Get<TQAdDummyView>().Show(this);
@@ -110,6 +111,13 @@ public sealed class TQAdDummyView : Component
     {
         _adObject?.Close();
         Object.Active = false;
+    }
+
+    /// It covers all of the game: what lies below must not hear the key. Whoever has watched it to its end has earned what it pays.
+    public bool OnBackKey()
+    {
+        if (_adObject is { remainDurationSec: <= 0 }) OnConfirm(); else OnClose();
+        return true;
     }
 
     void Refresh()

@@ -1,3 +1,4 @@
+using TQ.Ads;
 using ZP.Game.Common;
 
 public enum BackKeyStatus { ACTIVE = 0, DEACTIVE = 1, DEACTIVE_AND_EXIT = 2 }
@@ -20,6 +21,7 @@ public sealed class TQBackKeyHandler : Component
     bool OnBackKey()
     {
         bool taken =
+            App.Only<TQAdDummyView>() is { } ad && ad.OnBackKey() ||
             App.Only<TQLoadingLayer>() is { IsActivating: true } ||
             App.Only<TQTooltipManager>() is { } tooltips && tooltips.OnBackKey() ||
             App.Only<TQRewardGettingLayer>() is { } rewards && rewards.OnBackKey() ||
