@@ -61,8 +61,8 @@ public sealed class TQAppsFlyerManager : Component, IAttribution
         this.settings = settings;
     }
 
-    /// They add to those before. "ALL" alone silences everything.
-    public void SetIgnoreEvents(string[] eventNames) => ignoreEventNames.AddRange(eventNames);
+    /// They add to those before, each once: a start that was tried again brings them again. "ALL" alone silences everything.
+    public void SetIgnoreEvents(string[] eventNames) => ignoreEventNames.AddRange(eventNames.Except(ignoreEventNames));
 
     public void AddQueue(TQAppsFlyer entity) => eventPool.Enqueue(entity);
 
@@ -78,8 +78,10 @@ public sealed class TQAppsFlyerManager : Component, IAttribution
         service.SetSharingFilter("all");
     }
 
+    /// What he did before stays his own.
     public void OptIn()
     {
+        eventPool.Clear();
         service.Stop(false);
         service.SetSharingFilter("");
     }
