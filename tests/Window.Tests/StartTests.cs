@@ -186,10 +186,49 @@ public sealed class StartTests : IDisposable
         Assert.Empty(faults);
     }
 
-    /// Agrees to the house rules at once.
-    App Start(string centralUrl, bool withLobby = false, DirectHost? at = null)
+    /// He is told after the first that does not come, and has all of them before he plays.
+    [Fact]
+    public void WhoLosesTheHouseWhileItsTablesComeTriesAgain()
     {
-        var app = new App(new Host { Content = Repository.Content, Data = folder, Network = new DirectNetwork(at ?? servers) }) { Logged = Hear };
+        var settings = OwnHouse.Settings(Path.Combine(folder, "others"), faults.Add, clock, tables: 1);
+        Operator.Run(settings, "publish");
+        using var others = new DirectHost(settings);
+        var way = new Way(new DirectNetwork(others));
+        using var app = Start(DirectHost.CentralUrl, by: way);
+        Until(app, () => app.Only<PopupTerms>() != null);
+        app.Only<PopupTerms>()!.OnSelectAll();
+        app.Only<PopupTerms>()!.OnConfirm();
+        Until(app, () => app.Only<TQPreloadScene>()!.signUpLayer.Active);
+        app.Only<TQPreloadScene>()!.OnSignUpGuest();
+        Until(app, () => app.Only<PopupConfirm>() != null);
+        Assert.Equal((1, false), (way.Lost, TQRootV2.Instance.IsInit));
+        way.IsOpen = true;
+        app.Only<PopupConfirm>()!.OnConfirm();
+        Until(app, () => app.Scenes.Any(one => one.Name == "TQMainScene"));
+    }
+
+    /// To a house that says nothing more when it is asked for a tower's table.
+    sealed class Way(INetwork to) : INetwork
+    {
+        public bool IsOpen { get; set; }
+        public int Lost { get; private set; }
+
+        public bool Reaches(string address) => to.Reaches(address);
+        public ISocket Connect(Uri address, string cookies, byte[] pulse, int most) => to.Connect(address, cookies, pulse, most);
+
+        public async Task<HttpResponseMessage> Send(HttpRequestMessage message, CancellationToken end)
+        {
+            if (IsOpen || !message.RequestUri!.AbsolutePath.Contains("/TOWER")) return await to.Send(message, end);
+            Lost++;
+            await Task.Delay(Timeout.Infinite, end);
+            throw new HttpRequestException();
+        }
+    }
+
+    /// Agrees to the house rules at once.
+    App Start(string centralUrl, bool withLobby = false, DirectHost? at = null, INetwork? by = null)
+    {
+        var app = new App(new Host { Content = Repository.Content, Data = folder, Network = by ?? new DirectNetwork(at ?? servers) }) { Logged = Hear };
         using var turn = app.Use();
         QuickStart.Play(app, TQLanguageType.EN, "TQPreloadScene", Task.FromResult(centralUrl));
         if (!withLobby) app.SceneMakers["TQMainScene"] = static () => { };

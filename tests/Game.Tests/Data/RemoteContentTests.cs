@@ -45,7 +45,7 @@ public sealed class RemoteContentTests : IDisposable
         Publish("LOGIN_REWARD", 4, """[{"tableType":2,"step":1}]""", asVersion: 5);
 
         var books = Load(("INVENTORY", 3), ("ORB_GROUP", 2), ("COST", 1), ("LOGIN_REWARD", 4));
-        Assert.Equal(10, books.bookDataTotalVersion);
+        Assert.Equal((10, true, true), (books.bookDataTotalVersion, books.isInit, books.IsOutdated));
         Assert.Equal((true, false), (InventoryDataManager.Instance.ContainsObject(7), InventoryDataManager.Instance.ContainsObject(1)));
         Assert.Equal((true, false), (OrbGroupDataManager.Instance.ContainsObject(1), OrbGroupDataManager.Instance.ContainsObject(8)));
         Assert.Single(LoginRewardDataManager.Instance.GetAllObjects());
@@ -58,6 +58,17 @@ public sealed class RemoteContentTests : IDisposable
         Load(("INVENTORY", 3), ("ORB_GROUP", 2), ("COST", 1));
         Assert.True(InventoryDataManager.Instance.ContainsObject(7));
         Assert.Equal(["Book/ORB_GROUP/ORB_GROUP_2.ebd", "Book/COST/COST_1.ebd"], server.Requests.Select(asked => asked.Path));
+    }
+
+    /// Nobody is told that there is no connection.
+    [Fact]
+    public void AKeptTableThatIsOfNoUseComesAnew()
+    {
+        Publish("INVENTORY", 3, """[{"id":7,"refItemId":1}]""");
+        new TQRemoteResourceHelper_GameData(Load(("INVENTORY", 3))).localDataStorage.SaveToStorage("/Book/INVENTORY/INVENTORY_3.ebd", "[{");
+        var books = Load(("INVENTORY", 3));
+        Assert.Equal((true, false, 2), (books.isInit, books.IsOutdated, server.Requests.Count));
+        Assert.True(InventoryDataManager.Instance.ContainsObject(7));
     }
 
     /// The servers beside the game are somewhere else with each start.

@@ -235,9 +235,20 @@ public sealed partial class TQRootV2
         Log($"[<color=#ff6600>RemoteDataBookProgress</color>] {id} ({currentIndex + 1}/{totalCount})");
     }
 
+    /// Nobody plays by other tables than the house.
     void OnRemoteDataComplete()
     {
         Log("OnRemoteDataComplete()");
+        if (!gameDataManagerRemote!.isInit)
+        {
+            Popups.OpenConfirm("COM31".GetML(), "NETWORK_ISSUE".GetErrorML(), AskServers);
+            return;
+        }
+        if (gameDataManagerRemote.IsOutdated)
+        {
+            Popups.OpenApiFail("OTHER_VERSION", Quit);
+            return;
+        }
         forbiddenWordsManagerRemote!.Initialization(settings, cloudFrontAccessInfo!, forbiddenWordsVersion!);
         forbiddenWordsManager = forbiddenWordsManagerRemote;
         forbiddenWordsManager.Load(OnForbiddenWordsRemote);

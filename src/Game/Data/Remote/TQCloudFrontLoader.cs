@@ -9,9 +9,10 @@ public static class TQCloudFrontLoader
     /// Seconds without a byte after which nothing more will come.
     const float Silence = 10;
 
-    /// What could not be had is empty. An access that has run out is renewed first; if that fails the old one must do.
+    /// What could not be had is empty. OnLost: before that, where nobody could answer. An access that has run out is renewed first; if that
+    /// fails the old one must do.
     public static Steps Load(EntityCloudFrontAccessInfo accessInfo, string url, Action? onStart, Action<ulong>? onProgress, Action<byte[]>? onComplete,
-        Action<MVLogger.LogType, string>? onLog)
+        Action<MVLogger.LogType, string>? onLog, Action? onLost = null)
     {
         if (MVServerTimeManager.Instance.ServerTimeMilliseconds > accessInfo.expiredTime)
         {
@@ -32,6 +33,7 @@ public static class TQCloudFrontLoader
             if (download.Received > received) (received, silent) = (download.Received, 0);
             yield return Wait.Frame;
         }
+        if (!download.IsDone || download.Error != null || download.Status >= 500) onLost?.Invoke();
         onComplete?.Invoke(download.Succeeded ? download.Body : []);
     }
 }

@@ -12,6 +12,7 @@ public sealed partial class TQGameDataManager_Remote : Component, ITQRemoteResou
     Action<string, int, int>? _onBookLoadProgress;
     Dictionary<string, Setter>? setters;
 
+    /// Not while the house is silent: another load brings the rest.
     public bool isInit { get; private set; }
 
     /// In the order in which they are loaded.
@@ -21,6 +22,9 @@ public sealed partial class TQGameDataManager_Remote : Component, ITQRemoteResou
 
     /// Goes with every request to the game server. 0 before the first load.
     public long bookDataTotalVersion => loader?.totalVersion ?? 0;
+
+    /// The servers have a table that this game cannot read, and it keeps its own.
+    public bool IsOutdated => loader?.IsRefused == true;
 
     /// Those that the tables of this run come from.
     public List<EntityBookDataVersion> HeldBooks { get; private set; } = [];
@@ -76,8 +80,9 @@ public sealed partial class TQGameDataManager_Remote : Component, ITQRemoteResou
 
     Steps LoadBooks(Action? onComplete)
     {
-        yield return Wait.For(resourceHelper!.Load());
-        isInit = true;
+        var helper = resourceHelper!;
+        yield return Wait.For(helper.Load());
+        isInit = !helper.IsMissing;
         onComplete?.Invoke();
     }
 

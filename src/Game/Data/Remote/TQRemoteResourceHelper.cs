@@ -29,6 +29,12 @@ public abstract class TQRemoteResourceHelper<T>(T infoProvider, string kind) whe
     /// Every account has its own.
     public MVLocalDataStorage localDataStorage => _localDataStorage ??= OpenStorage();
 
+    /// Nobody answered for the last content. Another load may bring it.
+    public bool IsMissing { get; private set; }
+
+    /// Something came that this game cannot read.
+    public bool IsRefused { get; private set; }
+
     protected string BaseUrl => cloudFrontAccessInfo?.baseUrl ?? "";
 
     /// Where a copy lies that is built into the game: by stage and kind, and named by where it is downloaded from.
@@ -49,19 +55,20 @@ public abstract class TQRemoteResourceHelper<T>(T infoProvider, string kind) whe
         BringBytes(id, url, size, embeddedPath, body => Encoding.UTF8.GetBytes(decode(body)), (content, refuse) =>
         {
             try { return take(strict.GetString(content), refuse); }
-            catch (DecoderFallbackException) // a kept copy was damaged: the next start brings another
+            catch (DecoderFallbackException) // a kept copy was damaged
             {
                 refuse();
                 return null;
             }
         });
 
-    protected Steps BringBytes(string id, string url, ulong size, string embeddedPath, Func<byte[], byte[]> decode, Func<byte[], Action, Steps?> take)
+    protected Steps BringBytes(string id, string url, ulong size, string embeddedPath, Func<byte[], byte[]> decode, Func<byte[], Action, Steps?> take, bool isKeptWell = true)
     {
         string name = NameOf(url);
+        IsMissing = false;
         OnLoadStart(id);
         Debug(url);
-        byte[]? content = localDataStorage.ExistsFile(name, MVFileManager.PathType.CACHE) ? localDataStorage.LoadFromStorage2(name) : null;
+        byte[]? content = isKeptWell && localDataStorage.ExistsFile(name, MVFileManager.PathType.CACHE) ? localDataStorage.LoadFromStorage2(name) : null;
         bool isCached = content is { Length: > 0 };
         if (isCached) Debug("<b><color=#ff00ff>use from cached local storage</color></b>");
         else if ((content = Embedded(embeddedPath)) != null) Debug("<b><color=#ff00ff>use from Embed Resource</color></b>");
@@ -69,7 +76,7 @@ public abstract class TQRemoteResourceHelper<T>(T infoProvider, string kind) whe
         {
             Debug("<b><color=#ff00ff>use from CloudFront</color></b>");
             byte[] body = [];
-            yield return Wait.For(TQCloudFrontLoader.Load(cloudFrontAccessInfo, url, null, bytes => OnLoadProgress(id, bytes, size), got => body = got, Log));
+            yield return Wait.For(TQCloudFrontLoader.Load(cloudFrontAccessInfo, url, null, bytes => OnLoadProgress(id, bytes, size), got => body = got, Log, () => IsMissing = true));
             content = Decode(id, body, decode);
         }
         OnLoadProgress(id, size, size);
@@ -77,7 +84,16 @@ public abstract class TQRemoteResourceHelper<T>(T infoProvider, string kind) whe
         {
             bool isRefused = false;
             if (take(content, () => isRefused = true) is { } taking) yield return Wait.For(taking);
-            if (isRefused) localDataStorage.DeleteToStorage(name);
+            if (isRefused)
+            {
+                localDataStorage.DeleteToStorage(name);
+                if (isCached)
+                {
+                    yield return Wait.For(BringBytes(id, url, size, embeddedPath, decode, take, isKeptWell: false));
+                    yield break;
+                }
+                IsRefused = true;
+            }
             else if (!isCached) localDataStorage.SaveToStorage2(name, content);
         }
         OnLoadComplete(id);

@@ -28,6 +28,7 @@ public sealed class TQRemoteResourceHelper_GameData(TQGameDataManager_Remote pro
 
     public string GetPackagingFilePath(EntityBookDataVersion book, bool withExtension) => PackagingPath("BookDatas", book.GetUrl(""), withExtension);
 
+    /// Ends at the first table for which nobody answers: each of the others would take as long to fail.
     public Steps Load()
     {
         _bookLoadingStatus.Reset();
@@ -44,6 +45,7 @@ public sealed class TQRemoteResourceHelper_GameData(TQGameDataManager_Remote pro
             yield return Wait.For(Bring(book.stringId, book.GetUrl(BaseUrl), book.size, GetPackagingFilePath(book, false),
                 body => TQEncryptUtil.GetAesDecryptedString(Encoding.UTF8.GetString(body), GetBookDataEncryptKey(book.stringId, book.version)),
                 (content, refuse) => _infoProvider.ParseBookContent(book, content, refuse)));
+            if (IsMissing) yield break;
             _bookLoadingStatus.loadedSize += book.size;
         }
     }
