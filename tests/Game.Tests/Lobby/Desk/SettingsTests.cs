@@ -107,7 +107,8 @@ public sealed class SettingsTests : DeskStage
     [Fact]
     public void AnotherLanguageEndsTheRun()
     {
-        Root.languageManager = Root.languageManagerLocal;
+        Root.languageManager = new SceneObject("house").Add<TQLanguageManager_Remote>();
+        Root.languageManagerLocal!.languages.Add(new() { language = TQLanguageType.KO });
         Root.langPackVersions = [new() { language = "KO" }, new() { language = "EN" }];
         Root.fontManagerStatic = new SceneObject("fonts").Add<TQFontManager_Static>();
         var popup = Open<PopupConfigure>(static one => one.Show());
@@ -119,6 +120,7 @@ public sealed class SettingsTests : DeskStage
         list.OnConfirm();
         Until(() => Question != "");
         Assert.Equal(("COM57\nREQUIRED_RESTART", TQLanguageType.KO, TQLanguageType.KO), (Question, Root.langType, Morvale.IO.MVLocalDataManager.GetLanguageType()));
+        Assert.Same(Root.languageManagerLocal, Root.languageManager); // it answers at once, whatever the house does
         Assert.Contains(popup, Popups.popupItems);
         Assert.False(App.Quits);
         Popups.CloseLastPopupForce();

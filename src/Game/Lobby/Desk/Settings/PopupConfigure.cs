@@ -154,6 +154,7 @@ public sealed partial class PopupConfigure : PopupItem
         }
         MVLocalDataManager.SetLanguageType(selectedLang);
         Root.langType = selectedLang;
+        if (Root.languageManagerLocal?.Has(selectedLang) == true) Root.languageManager = Root.languageManagerLocal; // at once, also where the house is silent
         Root.fontManager!.Load(selectedLang, () => Root.languageManager!.Load(selectedLang, static () =>
             Popups.OpenConfirm("COM52".GetML(), "COM57".GetML() + "\n" + "REQUIRED_RESTART".GetML(), Root.Quit)));
     }
