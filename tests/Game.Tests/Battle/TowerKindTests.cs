@@ -182,6 +182,21 @@ public sealed class TowerKindTests
         Assert.Equal(1, Speed());
     }
 
+    /// What it gave to all is taken back at once.
+    [Fact]
+    public void WhoStaysAtTheDoorIsSlowedAgainAfterAnotherOneFled()
+    {
+        using var bench = new BattleBench();
+        var battle = StartWith(bench, SpecialTowerType.Sterilizer, value: 0.5f, rate: 0, out var sterilizer);
+        var monsters = new[] { 2, 3 }.Select(x => battle.MakeUnitObject(bench.Enemy, BenchRows.Monster, new(x, 5))).ToArray();
+        foreach (var monster in monsters) sterilizer.towerAI!.WhenDamagedDoor(sterilizer, monster, 1);
+        bench.Run(0.1);
+        sterilizer.towerAI!.WhenRunEnemy(monsters[0]);
+        sterilizer.towerAI!.WhenDamagedDoor(sterilizer, monsters[1], 1);
+        bench.Run(0.1);
+        Assert.InRange(battle.Enemy!.unitManager.unitBuffHolder.AdjustBuff(monsters[1].GetObjectID(), BuffType.ATKSPD, 1, true), 0.4f, 0.9f);
+    }
+
     [Fact]
     public void AFormKeepsOffAsManySkillsAsItHasPages()
     {

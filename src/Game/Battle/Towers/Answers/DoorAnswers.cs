@@ -42,9 +42,9 @@ public sealed class SterilizerAnswer : TowerAnswer
 
     public override void EnemyRuns(UnitObject enemy)
     {
-        int id = enemy.GetObjectID();
-        if (!Tower.Met.GetValueOrDefault(id)) return;
-        Tower.Met[id] = false;
+        if (!Tower.Met.GetValueOrDefault(enemy.GetObjectID())) return;
+        // All are quick again: who stays is slowed by his next blow.
+        Tower.Met.Clear();
         Battle.RemoveDebuffFromUnit(Id, enemy.ownedPlayerID);
     }
 }
