@@ -122,4 +122,20 @@ public class TowerMenuTests
         stage.Open<UpgradeUI>(stage.Build(BenchRows.Turret));
         Assert.Empty(menu.addonItemsParent.All<UpgradeUIAddonItems>());
     }
+
+    /// They make a broken door the next one.
+    [Fact]
+    public void NobodySellsHingesForADoorOfTheLastLevel()
+    {
+        using var stage = new MenuStage(_ =>
+        {
+            BenchRows.Fill<SpecialSkillDataManager, SpecialSkillJsonData, SpecialSkillData, int>(SpecialSkillDataManager.Instance,
+                [new() { id = 2, trigger = SpecialSkillTrigger.BREAK_OBJECT, triggerTarget = SpecialSkillTriggerTarget.ADDON_REVIVE, targetTowerCategory = TOWER_CATEGORY.DOOR, targetTowerId = -1, locNotice = "N/A" }]);
+            TQRootV2.Instance.player.currentCampaign.Update(new() { maxCampaignId = 1 });
+            TowerAddonDataManager.Instance.RegisterObject(new() { towerType = TOWER_CATEGORY.DOOR, addOnType = ADDON_TYPE.REVIVE, fixCostGold = 200, specialSkillId = 2, showInMenu = true });
+        });
+        Assert.Single(stage.Open<UpgradeUI>(stage.Door).addonItemsParent.All<UpgradeUIAddonItems>());
+        while (stage.Door.towerTemplate.nextTowerId != -1) stage.Door.Upgrade();
+        Assert.Empty(stage.Open<RemoveUI>(stage.Door).addonItemsParent.All<UpgradeUIAddonItems>());
+    }
 }

@@ -78,6 +78,8 @@ public abstract class TowerMenu : BattleUIOnMainProcessUI
         var (addons, table, category, used) = (tower.addonSystem, TowerAddonDataManager.Instance, tower.towerTemplate.towerType, 0);
         foreach (var type in addons?.Types ?? [])
         {
+            // It makes a broken tower the next one.
+            if (type == ADDON_TYPE.REVIVE && tower.towerTemplate.nextTowerId == -1) continue;
             var state = addons!.IsActivatedAddon(type);
             if (state == ADDON_STATE.FULL_ACTIVATED || !table.ContainsObject(category, type, addons.GetActivatedTime(type))) continue;
             var row = table.FindObject(category, type, addons.GetActivatedTime(type));
