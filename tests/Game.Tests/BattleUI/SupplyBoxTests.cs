@@ -177,6 +177,25 @@ public sealed class SupplyBoxTests : IDisposable
         Assert.Equal(towers + (isFull ? 0 : 1), stage.Side.towerManager.battleObjects.Count);
     }
 
+    /// As any other that is built there.
+    [Fact]
+    public void ATurretFromAParcelStandsInTheNightLightToo()
+    {
+        BenchRows.Fill<SpecialSkillDataManager, TQ.DataAsset.RawData.SpecialSkillJsonData, SpecialSkillData, int>(SpecialSkillDataManager.Instance,
+            [new() { id = 1, trigger = SpecialSkillTrigger.BUILD_AROUND, triggerTarget = SpecialSkillTriggerTarget.BUFF_AROUND, triggerValue = BenchRows.Stronger, targetTowerCategory = TOWER_CATEGORY.ALL, targetTowerId = -1, locNotice = "N/A" }]);
+        var light = BenchRows.Tower(101, TOWER_CATEGORY.BUFFER, -1);
+        (light.towerPrefabName, light.effectValue) = ("AroundBuffTower", 9);
+        TowerDataManager.Instance.RegisterObject(light);
+        stage.Side.cardSystem!.AddSpeicalSkill(1);
+        stage.Build(101);
+        gift = new() { supplyType = 3, supplyValue = BenchRows.Turret };
+        Come();
+        Open();
+        Until(() => popups.popupItems.Count > 0);
+        var turret = Assert.Single(stage.Side.towerManager.GetSameCategoryTowers(TOWER_CATEGORY.ATTACK, true));
+        Assert.Equal(15, turret.GetStat(BuffType.ATK, stage.Side.towerManager.towerBuffHolder));
+    }
+
     /// Nobody would ever come back from an advertisement that cannot be shown, and the battle would wait for good.
     [Theory]
     [InlineData(false, true)]

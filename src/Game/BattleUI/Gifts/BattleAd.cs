@@ -30,6 +30,14 @@ static class BattleAd
     public static bool IsOn(this Battle? battle) =>
         battle.Exists && battle!.battleProcess is BattleProcess.Pause or BattleProcess.ReadyProcess or BattleProcess.MainProcess;
 
+    /// It stands there at once, as if the player's own side had built it.
+    public static TowerObject Give(this Battle battle, TowerData tower, GameMapNode node)
+    {
+        var made = battle.MakeTowerObject(battle.MainPlayerID, tower.id, node.coordinate, true);
+        battle.MainPlayer!.WhenBuiltTower(made);
+        return made;
+    }
+
     /// What a tower is worth that finds no room. Paid to the player's own side; the result is the gold.
     public static long PayInstead(this Battle battle, TowerData tower)
     {

@@ -57,7 +57,7 @@ public sealed class PopupGetRandomTower : PopupItem
         else if (towerItemDrawList[index].hasAD) WatchAd(here, tower, buildNode);
         else
         {
-            here.MakeTowerObject(here.MainPlayerID, tower.id, buildNode.coordinate, true);
+            here.Give(tower, buildNode);
             OnClose();
         }
     }
@@ -77,7 +77,7 @@ public sealed class PopupGetRandomTower : PopupItem
 
         void Claim() => TQRootV2.Instance.serverApiManager.game.CampaignBattleADCost(use, reply =>
         {
-            if (here.IsOn()) here.MakeTowerObject(here.MainPlayerID, tower.id, node.coordinate, true);
+            if (here.IsOn()) here.Give(tower, node);
             Resume(closes: true);
         }, _ => Resume(closes: true), _ => Resume(closes: true));
 

@@ -90,7 +90,7 @@ public sealed partial class SupplyBoxUI
             Tell("NOT_ENOUGH_SPACE_GOLD".GetML($"{battle.PayInstead(tower)}"));
             return;
         }
-        towerPositionKeep = battle.MakeTowerObject(battle.MainPlayerID, tower.id, node.coordinate, true).Object.WorldPosition;
+        towerPositionKeep = battle.Give(tower, node).Object.WorldPosition;
         Tell("COM71".GetML(tower.locName.GetML()), () => BattleEffectManager.Instance?.ShowEffect(GameEffectType.BUILD_TOWER, towerPositionKeep));
     }
 
