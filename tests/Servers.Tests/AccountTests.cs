@@ -1,3 +1,5 @@
+using System.Text.Json;
+
 namespace Servers.Tests;
 
 public sealed class AccountTests : IDisposable
@@ -107,6 +109,18 @@ public sealed class AccountTests : IDisposable
         Assert.Null(night.Server.Sessions.Find(session));
         Assert.Equal(Account.Standing.Disabled, night.Server.Accounts.Find(player)!.standing);
         Assert.False(Link(other, "ann").isLinkSuccessful);
+    }
+
+    /// Games sign in again at midnight. Whoever never hears the answer plays on.
+    [Fact]
+    public void ASecondLoginKeepsTheSession()
+    {
+        var gate = new GameGate(night.Server, 0, static _ => { });
+        string session = Ask("auth/login/guest", null, "1", new { accountId = player, language = 2, byReconnect = false }).Session!;
+        Ask("auth/login/guest", session, "2", new { accountId = player, language = 2, byReconnect = true });
+        Assert.True(ServerJson.Read<ResponseGame>(Ask("mail/get/all", session, "3", new { }).Json!).isSuccess);
+
+        GameGate.Answer Ask(string path, string? by, string id, object body) => gate.Ask(path, JsonSerializer.Serialize(new { header = new { bookDataTotalVersion = 0 }, body }), by, id);
     }
 
     [Fact]

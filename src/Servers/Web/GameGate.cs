@@ -61,7 +61,8 @@ public sealed class GameGate(GameServer game, long bookVersions, Action<string> 
             var reply = game.Answer(path, account!.id, new Asked(asked)["body"] ?? default);
             return isLogin && !reply.isSuccess ? throw new Refused(reply.header.errorCode, reply.header.errorBody) : ServerJson.Write<object>(reply);
         });
-        if (!isLogin) return new(json);
+        // Whoever signs in again, as games do at midnight, keeps his session: he plays on with it if he never hears this.
+        if (!isLogin || game.Sessions.Find(session) == account!.id) return new(json);
         string secret = SecretFor(key ?? Accounts.NewId());
         game.Sessions.Begin(account!.id, secret);
         return new(json, secret);
