@@ -170,6 +170,22 @@ public sealed class HomeTests : LobbyStage
         Assert.Equal(["skillcard/change/deck/preset", "auth/login/guest"], server.Requests.Select(static asked => asked.Path));
     }
 
+    /// But not at once, or he would never get out of it as long as the house is silent.
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void WhoCannotSignInForTheNewDayIsToldOfItAgain(bool isRefused)
+    {
+        server.Answer = asked => isRefused ? server.Send(asked.Path, new TQ.ServerApis.Responses.Game.ResponseLogin { header = Header(isSuccess: false) }) : new("", "503 Service Unavailable");
+        scene.OnChangedDay();
+        Popups.CloseLastPopupForce();
+        Until(() => server.Requests.Count == (isRefused ? 1 : 3));
+        hub.Screen.Wait(50);
+        Assert.Empty(Popups.popupItems);
+        hub.Screen.Wait(15);
+        Assert.Equal("NOTICE_RECONNECT_CHANGE_DATE", Assert.IsType<PopupConfirm>(Assert.Single(Popups.popupItems)).txtContent.Value);
+    }
+
     [Fact]
     public void NewPlayersSeeNoOffers()
     {

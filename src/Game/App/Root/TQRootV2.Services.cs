@@ -124,15 +124,23 @@ public sealed partial class TQRootV2
         WebPage.Open($"mailto:{settings.sharedInfo.GetCSEmail(langType)}?subject={Uri.EscapeDataString(subject)}&body={Uri.EscapeDataString(body)}");
     }
 
-    /// When a new day begins.
-    public void Reconnect(Action? onComplete) =>
+    /// When a new day begins. OnFail: before the player reads what went wrong.
+    public void Reconnect(Action? onComplete, Action? onFail = null) =>
         serverApiManager.game.LoginGuest(accountManager.authInfo.accountId, langType, true, res =>
         {
             TakeLogin(res);
             Log("OnReconnect()");
             onComplete?.Invoke();
             player.Wallet.GetInfo(null, true);
-        }, OnGameFailApi, OnErrorApi);
+        }, header =>
+        {
+            OnGameFailApi(header);
+            onFail?.Invoke();
+        }, error =>
+        {
+            OnErrorApi(error);
+            onFail?.Invoke();
+        });
 
     public bool IsActivableDebugTools() => !settings.isReal && settings.debugTools != null && TQDebugTools.Instance == null;
 

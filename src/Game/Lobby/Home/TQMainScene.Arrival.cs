@@ -68,6 +68,9 @@ public sealed partial class TQMainScene
         else ShowResult(result);
     }
 
+    /// Seconds until whoever could not sign in for the new day is asked again. Meanwhile he has the lobby to himself.
+    const float Rest = 60;
+
     /// A day is over, and the player has not signed in since.
     bool isDayOver;
 
@@ -92,6 +95,9 @@ public sealed partial class TQMainScene
             PopupManager.Instance.CloseAllPopup();
             _owner!.mainSceneEvent.ResetByReconnect();
             OnInit();
+        }, () =>
+        {
+            if (!IsGone) App.Tweens.Wait(Object, Rest, () => { if (isDayOver) OnChangedDay(); });
         });
     }
 
