@@ -29,6 +29,16 @@ public sealed class WalletPopupTests : DeskStage
     }
 
     [Fact]
+    public void ALinkThatNobodyToldOfIsAskedFor()
+    {
+        Root.constManager.Setup([new() { Key = "WALLET_ACTIVE", Value = "Y" }, new() { Key = "WALLET_ACTIVATED_CAMPAIGN_ID", Value = "0" }]);
+        answers["wallet/getinfo"] = new ResponseWalletGetInfo { header = Header(), body = { playerWallet = new() { address = address } } };
+        var popup = Open<PopupWallet>(static one => one.Show());
+        Until(() => popup.openedLayer.Active);
+        Assert.Equal("0xaaaa****aaaa", popup.txtAddress.Value);
+    }
+
+    [Fact]
     public void ItExplainsItselfOnce()
     {
         Wallet.Update(new() { address = address }, []);

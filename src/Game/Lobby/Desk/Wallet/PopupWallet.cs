@@ -35,7 +35,12 @@ public sealed class PopupWallet : PopupItem
     /// Between linking and parting.
     internal static float CoolDays => Root.constManager.GetFloat("WALLET_DISCONNECT_COOLDAY", 0);
 
-    public void Show() => Draw();
+    /// The look into the wallet that follows each sign-in may have got no answer.
+    public void Show()
+    {
+        Draw();
+        if (Wallet.reloadedTimeMillisecond == 0) Wallet.GetInfo(Draw, onBackground: true);
+    }
 
     public void OnWalletVerify()
     {
