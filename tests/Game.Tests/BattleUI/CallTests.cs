@@ -113,6 +113,18 @@ public sealed class CallTests : IDisposable
     }
 
     [Fact]
+    public void NothingIsPaidOnceTheTimeIsOver()
+    {
+        SaveUp(70);
+        Assert.True(Banner.payObject.Active);
+        battle.battleMissionSystem.NowMission!.data.missionTime = 1;
+        while (battle.battleProcess != BattleProcess.VictoryDirecting) bench.App.Frame(BattleBench.Frame);
+        Assert.False(Banner.payObject.Active);
+        Banner.OnClickPay(); // he had pressed just before
+        Assert.Equal((70, CampaignResult.Defeat), (battle.MainPlayer!.playerGold, battle.isClearInt));
+    }
+
+    [Fact]
     public void AGiftOfACardIsMarkedOnceItIsUsed()
     {
         var cards = battle.MainPlayer!.cardSystem!;

@@ -68,10 +68,10 @@ public sealed class BattleMissionSystem(Battle battle)
         onUpdate?.Invoke();
     }
 
-    /// Goes on when the mission is done. What was saved up is paid.
+    /// Goes on when the mission is done. What was saved up is paid. Whoever comes after the end has lost all the same.
     public void NextProcess()
     {
-        if (NowMission is not { } done || !done.IsCompleted()) return;
+        if (NowMission is not { } done || !done.IsCompleted() || battle!.battleProcess is >= BattleProcess.DefeatDirecting and <= BattleProcess.Victory) return;
         if (done.data.missionType == ChallengeMissionType.RESOURCE)
         {
             if (done.data.missionTarget == Gold) battle!.MainPlayer!.UpdateGold(-done.data.missionGoalValue);

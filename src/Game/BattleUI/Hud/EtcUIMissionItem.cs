@@ -90,7 +90,7 @@ public sealed class EtcUIMissionItem : UpdateableMonoScript
     public override void OnUpdate(float time)
     {
         if (linkedMission is { data.missionType: ChallengeMissionType.RESOURCE } saving && drawn != saving.GetMissionProgressCurrent()) OnMissionUpdate();
-        if (missionSystem is { IsEndMission: true }) payObject.Active = false;
+        if (missionSystem is { IsEndMission: true } || !(Root?.Battle).IsOn()) payObject.Active = false;
         selectedRewardView.OnUpdate(time);
     }
 
