@@ -27,10 +27,15 @@ public sealed class ArrivalTests : ShopStage
         });
     }
 
-    TQMainScene Come(bool hasWon)
+    TQMainScene Enter(bool hasWon)
     {
         Owner.mainSceneEvent.battleResultParam = new PopupBattleResultParamCampaign(hasWon ? WIN_TIMEOUT : FAIL, 1000, 0, 0, Night, hasWon ? CampaignResult.Victory : CampaignResult.Defeat, "token", 61, new());
-        var scene = Open<TQMainScene>("lobby");
+        return Open<TQMainScene>("lobby");
+    }
+
+    TQMainScene Come(bool hasWon)
+    {
+        var scene = Enter(hasWon);
         Until(() => Owner.mainSceneEvent.HasRewardedResponses);
         return scene;
     }
@@ -59,5 +64,18 @@ public sealed class ArrivalTests : ShopStage
         Until(() => scene.SceneDepth == 2 || Popups.popupItems.Count > 0);
         hub.Screen.Wait(0.2);
         Assert.Equal(goesOn ? "" : "PopupRecommendProduct", string.Join(' ', Popups.popupItems.Select(static one => one.GetType().Name)));
+    }
+
+    /// The connection is lost for longer than he waits.
+    [Fact]
+    public void AVictoryThatNobodyHeardOfIsToldAgain()
+    {
+        server.Answer = static _ => null;
+        Enter(hasWon: true);
+        hub.Screen.Wait(1.5);
+        Popups.CloseLastPopupForce();
+        Assert.Empty(Popups.popupItems);
+        hub.Screen.Wait(30);
+        Assert.IsType<PopupBattleResult>(Assert.Single(Popups.popupItems));
     }
 }

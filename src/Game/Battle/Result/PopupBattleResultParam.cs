@@ -27,6 +27,8 @@ public abstract class PopupBattleResultParam(BattleMode mode, PopupBattleResultP
 
     public void Disable() => IsDisabled = true;
 
+    public void Enable() => IsDisabled = false;
+
     public void SetOnlineData() => IsOnlineData = true;
 }
 

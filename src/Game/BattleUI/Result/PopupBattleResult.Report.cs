@@ -17,18 +17,18 @@ public sealed partial class PopupBattleResult
                 {
                     TakeRewards(night, reply.body, IsEmptyRewardAd(night));
                     if (TakeNight(night, reply.body.currentCampaign) && IsOpen && NewsOf(night.campaignId) is { } news) txtComment.Value = news.GetML();
-                }, header => OnFail(night, header), _ => OnError());
+                }, header => OnFail(night, header), _ => OnLost(night));
                 break;
             case PopupBattleResultParamMultiplay room:
                 Server.EndMultiPlay(room.roomId, room.token, room.battleTime, room.multiplayResult, room.multiPlayRecord, room.multiPlayRecord2nd,
-                    reply => TakeRewards(room, reply.body, isEmptyRewardAd: false), header => OnFail(room, header), _ => OnError());
+                    reply => TakeRewards(room, reply.body, isEmptyRewardAd: false), header => OnFail(room, header), _ => OnLost(room));
                 break;
             case PopupBattleResultParamMission call:
                 Server.ChallengeEnd(call.challengeId, call.level, call.clearedWaveId, call.campaignResult, call.token, call.campaignRecord, reply =>
                 {
                     TakeRewards(call, reply.body, isEmptyRewardAd: true);
                     TakeChallenge(call, reply.body.playerChallenge);
-                }, header => OnFail(call, header), _ => OnError());
+                }, header => OnFail(call, header), _ => OnLost(call));
                 break;
         }
     }
@@ -54,6 +54,15 @@ public sealed partial class PopupBattleResult
         if (header.errorCode == NoSuchPlayer) Forget(param);
         else param.Disable();
         OnError();
+    }
+
+    /// Nobody has heard of it. Who did not wait for that is asked back: the next battle would leave its own result in the same place.
+    void OnLost(PopupBattleResultParam param)
+    {
+        OnError();
+        if (IsOpen || Player.mainSceneEvent.battleResultParam != param || App.Only<TQMainScene>() is not { } lobby) return;
+        param.Enable();
+        App.Tweens.Wait(lobby.Object, 0, lobby.RunPlayerMainSceneEvent);
     }
 
     void OnError()
