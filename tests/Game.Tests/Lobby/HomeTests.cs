@@ -157,6 +157,23 @@ public sealed class HomeTests : LobbyStage
         Assert.Single(server.Requests, static asked => asked.Path.Contains("login"));
     }
 
+    /// Nobody knows how a night would have ended during which the game was closed. And a house may take one out of its tables.
+    [Theory]
+    [InlineData(4, true, "PopupScenarioCutScene")]
+    [InlineData(4, false, "PopupBattleResult PopupConfirm")]
+    [InlineData(99, true, "PopupBattleResult PopupConfirm")]
+    public void OnlyAVictoryHasAnEpilogue(int night, bool hasWon, string opened)
+    {
+        CampaignDataManager.Instance.FindObject(4).outroScenePrefab = "relieved";
+        var saved = new PopupBattleResultParamCampaign(hasWon ? PopupBattleResultParam.ResultType.WIN_TIMEOUT : PopupBattleResultParam.ResultType.COMPLETE,
+            1000, 0, 0, night, hasWon ? CampaignResult.Victory : CampaignResult.Defeat, "token", 61, new());
+        scene.ProcessBattleResult(saved);
+        Assert.Equal(opened, string.Join(' ', Popups.popupItems.Select(static one => one.GetType().Name)));
+        Popups.CloseAllPopup();
+        scene.ProcessBattleResult(saved); // nobody heard of it the first time
+        Assert.DoesNotContain(Popups.popupItems, static one => one is PopupScenarioCutScene);
+    }
+
     [Fact]
     public void ADeckChosenBeforeMidnightIsStillInUseAfterIt()
     {

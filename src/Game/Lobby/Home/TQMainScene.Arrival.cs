@@ -59,10 +59,16 @@ public sealed partial class TQMainScene
     /// The player has just seen how his night went.
     bool isFromNight;
 
+    /// He has seen its epilogue. The night itself is told again as long as no house hears of it.
+    PopupBattleResultParam? ended;
+
     public void ProcessBattleResult(PopupBattleResultParam result)
     {
         isFromNight = true;
-        if (result is PopupBattleResultParamCampaign { mode: BattleMode.CAMPAIGN } campaign && !result.resultType.IsFail()
+        bool isAgain = ended == result;
+        ended = result;
+        // Only a victory has one: not a night during which the game was closed.
+        if (!isAgain && result is PopupBattleResultParamCampaign { campaignResult: CampaignResult.Victory } campaign && CampaignDataManager.Instance.ContainsObject(campaign.campaignId)
             && CampaignDataManager.Instance.FindObject(campaign.campaignId).outroScenePrefab is { Length: > 0 } outro)
             PopupManager.Instance.OpenPopup<PopupScenarioCutScene>().Show(outro, () => ShowResult(result), 0);
         else ShowResult(result);
