@@ -80,6 +80,29 @@ public sealed class HallTests : IDisposable
         Until("Bob's night does not begin.", () => bob.App.Scene!.Name == "TQMultiplayCampaign" && bob.Ask(static () => PopupManager.Instance.popupItems.Count) == 0);
     }
 
+    /// At midnight the lobby puts away what its player waits in, and a line may break while the light goes out.
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void APublicRoomWaitsForNobodyWhoIsGone(bool isMidnight)
+    {
+        WardMember ann = Enter("Ann"), bob = Enter("Bob"), cat = Enter("Cat");
+        foreach (var member in house.Members)
+        {
+            At(member, static door => door.JoinPublic());
+            Until("Somebody does not wait.", () => Top(member) is PopupMultiPlayMatch);
+        }
+        if (isMidnight) ann.Do(static () => PopupManager.Instance.CloseAllPopup());
+        else
+        {
+            End(ann);
+            ann.Do(ann.Room.Relay.SendPacket);
+            SharedWard.Until("It stays light.", () => new[] { bob, cat }.All(member => Match(member).matchingProgress.Amount == 1), [bob, cat]);
+            house.Lose(ann);
+        }
+        Until("The night does not begin.", () => new[] { bob, cat }.All(member => member.App.Scene!.Name == "TQMultiplayCampaign"));
+    }
+
     /// The time is up.
     static void End(WardMember master) => master.Do(() => master.Room.Relay.SetRoomProperties(new() { ["matchTime"] = 0f }));
 

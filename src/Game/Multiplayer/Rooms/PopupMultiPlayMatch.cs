@@ -31,6 +31,7 @@ public sealed class PopupMultiPlayMatch : PopupItem
         Room.OnRoomPropertyChangeEvent += RoomPropertyChange;
         Room.OnConnectPlayerEvent += PlayerConnect;
         Room.OnDisconnectPlayerEvent += PlayerDisconnect;
+        Room.OnSwitchMasterPlayerEvent += _ => LeadOn();
         Room.LeftRoomEvent += LeftRoomEvent;
         matchingProgress.Amount = 0;
         txtServerName.Value = TQRootV2.Instance.player.GetDisplayServerDesc();
@@ -48,7 +49,7 @@ public sealed class PopupMultiPlayMatch : PopupItem
         selectedMapInfo.Dispose();
         if (TQRoomManager.Instance is not { } room) return;
         room.OnRoomPropertyChangeEvent = null;
-        room.OnConnectPlayerEvent = null;
+        room.OnConnectPlayerEvent = room.OnSwitchMasterPlayerEvent = null;
         room.OnDisconnectPlayerEvent = null;
         room.LeftRoomEvent = null;
     }
@@ -111,15 +112,27 @@ public sealed class PopupMultiPlayMatch : PopupItem
         else AskAlone();
     }
 
+    /// The light is out, and whoever should have begun the night was lost before.
+    void LeadOn()
+    {
+        if (isStart && matchingProgress.Amount == 1 && Room.Relay.IsRoomOpen) StartBattle();
+    }
+
     public override void OnCancel() => ExitRoom();
 
     public override void OnBackKey() => ExitRoom();
 
     public void ExitRoom()
     {
-        Room.ExitRoom();
         Room.OnRoomPropertyChangeEvent = null;
         OnClose();
+    }
+
+    /// Nobody stays in a room that he doesn't see, and holds up the others: at midnight the lobby puts all popups away.
+    public override void OnClose()
+    {
+        if (Room.reqType == MultiPlayRoomReq.PUBLIC) Room.ExitRoom();
+        base.OnClose();
     }
 
     public void UpdateTimeCondition(int seconds) => countDown.Value = "MATCHING_IN_PROGRESS02".GetML($"{seconds}");

@@ -117,9 +117,9 @@ public sealed partial class TQRoomManager
 
     void IRelayListener.OnMasterClientSwitched(RelayPlayer master)
     {
-        OnSwitchMasterPlayerEvent?.Invoke(master);
         // The last one closed the room, and was gone before anybody had a side in the battle.
         if (Relay is { IsMaster: true, IsRoomOpen: false, LocalPlayer.BattleID: -1 }) Relay.Raise(RoomEventCode.EVENT_START_GAME);
+        OnSwitchMasterPlayerEvent?.Invoke(master);
     }
 
     void IRelayListener.OnPlayerPropertiesChanged(RelayPlayer player, Changes changes) => OnPlayerPropertyChangeEvent?.Invoke(player);
