@@ -99,6 +99,55 @@ public sealed class FairRoomTests : RoomNight
         Assert.Equal((100_000, 900_000), (ann.Side.playerGold, ann.Battle.GetPlayer(bob.Id)!.playerGold));
     }
 
+    /// Whoever uses a skill as soon as it is ready may be a moment early on the other boards, and the master's machine may be slow.
+    [Fact]
+    public void ASkillWorksWheneverItIsReady()
+    {
+        WardMember ann = ward.Enter("Ann"), bob = ward.Enter("Bob");
+        Begin(1);
+        ward.LieDown();
+        var skills = Learn(bob);
+        for (int use = 1; use <= 6; use++)
+        {
+            for (int i = 0; i < 2000 && !skills[1].CanUseSkill(); i++)
+            {
+                ann.App.Frame(0.015);
+                bob.App.Frame(0.02);
+            }
+            bob.Do(() => bob.Battle.UsePlayerSkill(bob.Id, skills[1].SkillData));
+            Pass(10);
+            Assert.Equal([use, use], skills.Select(Uses));
+        }
+    }
+
+    /// His game is a changed one, and asks all the time: also while the night stands still, and while another takes over.
+    [Fact]
+    public void NobodyUsesASkillMoreOftenThanHeMay()
+    {
+        WardMember ann = ward.Enter("Ann"), bob = ward.Enter("Bob"), cat = ward.Enter("Cat");
+        Begin(1);
+        ward.LieDown();
+        var skill = Learn(cat)[1];
+        float began = bob.Battle.GetFloatPassedTime();
+        Ask(1500);
+        ann.Do(() => ann.Battle.SetProcess(BattleProcess.Pause));
+        Ask(1000);
+        ann.Do(ann.Room.ExitRoom);
+        Ask(1500);
+        float passed = bob.Battle.GetFloatPassedTime() - began;
+        Assert.InRange(passed, 55, 65);
+        Assert.InRange(Uses(skill), 6, 1 + (passed + 5) / skill.GetCoolTime());
+
+        void Ask(int frames)
+        {
+            for (int i = 0; i < frames; i += 10)
+            {
+                cat.Do(() => cat.Handler.Object.Get<RelayView>().Call("UsePlayerSkill", RelayTarget.Others, skill.SkillData.id, cat.Id));
+                Pass(10);
+            }
+        }
+    }
+
     /// A card whose blows call for more of them must not end the master's game.
     [Theory]
     [InlineData(true)]
@@ -334,6 +383,17 @@ public sealed class FairRoomTests : RoomNight
         Until("Nobody gets through.", () => bob.Battle.Enemy!.goalCount > 0);
         Until("It is silent, or cut off.", () => ward.Members.All(member => member.Battle.alertEffect!.emSound!.Time > 2));
     }
+
+    /// One that is ready every ten seconds, as it stands on each board.
+    InGameSkill[] Learn(WardMember user) => [.. ward.Members.Select(member => member.Ask(() =>
+    {
+        var skills = member.Battle.GetPlayer(user.Id)!.playerSkillHolder!;
+        skills.InsertPlayerSkill(new() { id = "99", skillType = InGameSkillType.Repair, coolTime = 10 });
+        ActiveSkillDataManager.Instance.RegisterObject(skills.InGameSkills[^1].SkillData);
+        return skills.InGameSkills[^1];
+    }))];
+
+    static int Uses(InGameSkill skill) => -skill.RemainUsableCount;
 
     /// On all boards.
     void Give(int side, long gold, long energy)

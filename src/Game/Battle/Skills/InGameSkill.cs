@@ -7,6 +7,9 @@ public abstract class InGameSkill : Skill
     /// The button should count anew.
     public bool updateUseCountUI { get; set; } = true;
 
+    /// Seconds by which it may come early: on the way from another machine two uses may come closer together than they were.
+    public float Leeway { get; set; }
+
     public ActiveSkillData SkillData { get; }
 
     protected InGameSkill(InGameSkillHolder holder, ActiveSkillData skillData)
@@ -58,7 +61,8 @@ public abstract class InGameSkill : Skill
 
     public void AddAdditionalCount(int count) => additionalCount += count;
 
-    public void ResetPassedTime() => (passedTime, updateUseCountUI) = (0, true);
+    /// What it came early it is late the next time: over a night nobody uses it more often than he may.
+    public void ResetPassedTime() => (passedTime, updateUseCountUI) = (Math.Min(0, passedTime - coolTime), true);
 
     public void UpUseCount() => usedCount++;
 
@@ -66,7 +70,9 @@ public abstract class InGameSkill : Skill
 
     /// Whether it has uses left, and is ready.
     protected SkillUseResult Check() =>
-        RemainUsableCount == 0 ? SkillUseResult.NO_MORE_USE : CanUseSkill() ? SkillUseResult.SUCCESS : SkillUseResult.COOL_TIME;
+        RemainUsableCount == 0 ? SkillUseResult.NO_MORE_USE : IsDue ? SkillUseResult.SUCCESS : SkillUseResult.COOL_TIME;
+
+    protected bool IsDue => coolTime - passedTime <= Leeway;
 
     /// Says at once why nothing happens.
     protected SkillUseResult NoTarget()

@@ -2,7 +2,7 @@
 public sealed class RepairSkill(InGameSkillHolder holder, ActiveSkillData skillData) : InGameSkill(holder, skillData)
 {
     public override SkillUseResult ActivateSkill() =>
-        !CanUseSkill() ? SkillUseResult.COOL_TIME : Side.linkedDoorObject.Count == 0 ? SkillUseResult.NO_TARGET : SkillUseResult.SUCCESS;
+        !IsDue ? SkillUseResult.COOL_TIME : Side.linkedDoorObject.Count == 0 ? SkillUseResult.NO_TARGET : SkillUseResult.SUCCESS;
 }
 
 /// Protects the side's doors, and makes them better.

@@ -22,6 +22,9 @@ public sealed class MultiBattlePlayer : BattlePlayer
 
     int stopCount;
 
+    /// The master's clock when the skills last moved on. They follow it: slow machines would make them ready later than others.
+    float skillTime;
+
     public MultiBattlePlayer(MultiplayBattle battle, int battleId, int unitId, int unitLevel, long startGold, long startEnergy, bool isBot)
         : base(battle, battleId, unitId, unitLevel, startGold, startEnergy)
     {
@@ -42,6 +45,7 @@ public sealed class MultiBattlePlayer : BattlePlayer
         cardSystem.AdjustBuff(this);
         playerSkillHolder = new(this);
         playerSkillHolder.SetPlayerSkill(cardSystem.GetActiveSkillDatas());
+        skillTime = battle.GetFloatPassedTime();
         PassiveBuffMaker.AdjustStats(this, Learnt(BuffType.HP), Learnt(BuffType.ATK), Learnt(BuffType.ATKSPD));
         if (isBot) testAi = new(this);
     }
@@ -60,7 +64,9 @@ public sealed class MultiBattlePlayer : BattlePlayer
         }
         towerManager.towerBuffHolder.OnUpdate(time);
         unitManager.unitBuffHolder.OnUpdate(time);
-        playerSkillHolder?.OnUpdate(time);
+        float now = linkedBattle!.GetFloatPassedTime();
+        playerSkillHolder?.OnUpdate(now - skillTime);
+        skillTime = now;
         foreach (var tower in towerManager.battleObjects.Values.ToArray())
         {
             if (room.isMasterClient || (tower.towerTemplate.towerType & ~TOWER_CATEGORY.PERSONAL_UPDATE) == 0) tower.OnUpdate(time);

@@ -1,6 +1,9 @@
 /// Beds, dreams and skills: the first who asks has them.
 public sealed partial class MultiPlayBattleHandler
 {
+    /// Seconds by which two uses of a skill may come closer together than they were.
+    const float Early = 5;
+
     public void OccupyBedRPC(int playerId, int bedId) => view.Call(OccupyBed, RelayTarget.Master, playerId, bedId);
     public void ObtainOrbRpc(int playerId, int orbId) => view.Call(CheckOrb, RelayTarget.Master, playerId, orbId);
     public void UsePlayerSkillRPC(string id, int playerId) => view.Call(UsePlayerSkill, RelayTarget.All, id, playerId);
@@ -80,6 +83,7 @@ public sealed partial class MultiPlayBattleHandler
     {
         Log.Info($"Use Player Skill RPC {playerId}");
         if (SkillOf(id) is not { } row || battle.GetPlayer(playerId)?.playerSkillHolder is not { } skills) return;
+        skills.GetSkill(row)?.Leeway = playerId == OwnId ? 0 : Early;
         var result = skills.ActivateSkill(row, Relay.IsMaster);
         if (Relay.IsMaster) view.Call(UsePlayerSkillDone, RelayTarget.All, id, playerId, (int)result);
     }

@@ -107,9 +107,15 @@ public sealed partial class MultiplayBattle
     public override void ActiveAddon(int towerObjectId, ADDON_TYPE addOnType) => Handler.ActiveAddonRPC(towerObjectId, addOnType);
     public override void DeactiveAddon(int towerObjectId, int specialSkillId) => Handler.DeactivateAddonRPC(towerObjectId, specialSkillId);
     public override void HittedOrbEvent(int playerId, int orbObjectId) => Handler.ObtainOrbRpc(playerId, orbObjectId);
-    public override void UsePlayerSkill(int playerId, ActiveSkillData skill) => Handler.UsePlayerSkillRPC(skill.id, playerId);
     public override void SwapBedEvent(int bedObjectId, int playerId) => BattleEventManager.ImmediateExcuteEvent(new MultiPlaySwapBedEvent(this, bedObjectId, playerId));
     public override void LevelUpEvent(int unitObjectId) => (FindObject(unitObjectId) as UnitObject)?.LevelUp();
+
+    /// What is not ready here is not asked for: the others let a little pass.
+    public override void UsePlayerSkill(int playerId, ActiveSkillData skill)
+    {
+        bool isEarly = GetPlayer(playerId)?.playerSkillHolder?.GetSkill(skill) is { RemainUsableCount: not 0 } own && !own.CanUseSkill();
+        if (!isEarly) Handler.UsePlayerSkillRPC(skill.id, playerId);
+    }
 
     public override void SpawnUnitEvent(int playerId, MapNodeCoordinate coordinate, int unitId, float delay, bool playSpawnSound) =>
         ResourceUtils.GetMultiplayEnemyUnitObject(this, playerId, unitId, coordinate.x, coordinate.y, playSpawnSound);
