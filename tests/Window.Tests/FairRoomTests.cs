@@ -69,6 +69,21 @@ public sealed class FairRoomTests : RoomNight
         }
     }
 
+    /// Nobody else asked, and he reads it once.
+    [Fact]
+    public void OnlyWhoeverUsedASkillReadsThatItMissed()
+    {
+        WardMember ann = ward.Enter("Ann"), bob = ward.Enter("Bob");
+        Begin(1);
+        ward.LieDown();
+        foreach (var member in ward.Members)
+            member.Do(() => member.Battle.GetPlayer(bob.Id)!.playerSkillHolder!.InsertPlayerSkill(ActiveSkillDataManager.Instance.FindObject("3")));
+        Assert.Empty(ann.Battle.Enemy!.unitManager.battleObjects);
+        bob.Do(() => bob.Battle.UsePlayerSkill(bob.Id, ActiveSkillDataManager.Instance.FindObject("3")));
+        Pass(10);
+        Assert.Equal([0, 1], ward.Members.Select(static member => member.Ask(() => member.App.All<Text>().Count(static text => text.Value == "SKILL_MONSTER_MISSING".GetML()))));
+    }
+
     /// Nobody takes dreams or beds from afar, or gives faster than his game lets him.
     [Fact]
     public void NobodyIsFasterThanHisLegsAndHisGifts()

@@ -74,13 +74,6 @@ public abstract class InGameSkill : Skill
 
     protected bool IsDue => coolTime - passedTime <= Leeway;
 
-    /// Says at once why nothing happens.
-    protected SkillUseResult NoTarget()
-    {
-        ShowToastMessage(SkillUseResult.NO_TARGET);
-        return SkillUseResult.NO_TARGET;
-    }
-
     bool IsSpent => UsableTotalCount > 0 && usedCount >= UsableTotalCount;
 
     static string? TextOf(string key) => key.GetML() is var text and not ("" or "N/A") ? text : null;

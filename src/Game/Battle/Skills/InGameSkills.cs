@@ -18,7 +18,7 @@ public abstract class AgainstMonstersSkill(InGameSkillHolder holder, ActiveSkill
 {
     public override SkillUseResult ActivateSkill() =>
         Check() is var result and not SkillUseResult.SUCCESS ? result
-        : battle!.Enemy!.unitManager.battleObjects.Count == 0 ? NoTarget() : SkillUseResult.SUCCESS;
+        : battle!.Enemy!.unitManager.battleObjects.Count == 0 ? SkillUseResult.NO_TARGET : SkillUseResult.SUCCESS;
 }
 
 /// Puts every monster to sleep, and makes the side's towers stronger.
@@ -34,7 +34,6 @@ public sealed class InnovationSkill_Pharmacy(InGameSkillHolder holder, ActiveSki
     {
         if (Check() is var result and not SkillUseResult.SUCCESS) return result;
         var pharmacies = Side.towerManager.GetSameCategoryTowers(TOWER_CATEGORY.PHARMACY, true);
-        if (pharmacies.Count == 0) return NoTarget();
         return pharmacies.Exists(tower => tower.towerTemplate.nextTowerId != -1) ? SkillUseResult.SUCCESS : SkillUseResult.NO_TARGET;
     }
 }
