@@ -17,7 +17,8 @@ public sealed class MailBoxTests : DeskStage
             new() { mailId = 1, createdTime = 40, isRead = true }, // today
             new() { mailId = 2, createdTime = 10, isRead = true, hasOptionalItem = true, optionalItem1 = 11, optionalItem1Count = 5, isRewardReceived = true },
             new() { mailId = 3, createdTime = 20 }, // yesterday
-            new() { mailId = 4, createdTime = 30, isRead = true, hasOptionalItem = true, optionalItem1 = 11, optionalItem1Count = 5 }
+            new() { mailId = 4, createdTime = 30, isRead = true, hasOptionalItem = true, optionalItem1 = 11, optionalItem1Count = 5 },
+            new() { mailId = 5, createdTime = 50, hasExpireTime = true, expireTime = -1 } // long gone
         ]);
     }
 

@@ -15,8 +15,8 @@ public sealed class PopupMailBox : PopupItem
 
     protected override void Frame()
     {
-        btnRemoveAll.On = Mails.GetAllItems().Exists(static mail => mail.IsRemovable());
-        btnReadAll.On = Mails.GetAllItems().Exists(static mail => !mail.isRead || mail.requireConfirmed);
+        btnRemoveAll.On = Mails.GetAllItems().Exists(IsSettled);
+        btnReadAll.On = Mails.GetAllItems().Exists(IsOpen);
     }
 
     /// Hidden until the server has told what is new. Where it does not answer, the mails from before are shown.
@@ -35,18 +35,23 @@ public sealed class PopupMailBox : PopupItem
         }, _ => Appear(), _ => Appear());
     }
 
+    /// Without those that ran out since the login: the server has them no more.
     public void Draw(bool keepPosition)
     {
-        List<object> mails = [.. Mails.GetAllItems().Select(static mail => new UIPlayerMailData(mail)).Order()];
+        List<object> mails = [.. Mails.GetAllItems().Where(static mail => !mail.isExpired).Select(static mail => new UIPlayerMailData(mail)).Order()];
         if (keepPosition) mailList.SetDataWithPositionKeep(mails); else mailList.SetData(mails);
     }
 
-    public void OnSelectMail(MVListBase<object> list, MVListItemBase<object> row) =>
-        PopupManager.Instance.OpenPopup<PopupMailDetail>().Show((UIPlayerMailData)row.GetData()!, () => { if (!IsGone) Draw(true); });
+    public void OnSelectMail(MVListBase<object> list, MVListItemBase<object> row)
+    {
+        var data = (UIPlayerMailData)row.GetData()!;
+        if (data.mail!.isExpired) Draw(true);
+        else PopupManager.Instance.OpenPopup<PopupMailDetail>().Show(data, () => { if (!IsGone) Draw(true); });
+    }
 
     public void OnReadAll()
     {
-        if (!Mails.GetAllItems().Exists(static mail => !mail.isRead || mail.requireConfirmed)) return;
+        if (!Mails.GetAllItems().Exists(IsOpen)) return;
         Root.serverApiManager.game.MailReceiveAll(reply =>
         {
             Mails.Receive(reply.body.rewardReceivedMailIds, reply.header.serverTimestamp);
@@ -56,7 +61,7 @@ public sealed class PopupMailBox : PopupItem
 
     public void OnRemoveAll()
     {
-        if (!Mails.GetAllItems().Exists(static mail => mail.IsRemovable())) return;
+        if (!Mails.GetAllItems().Exists(IsSettled)) return;
         Root.serverApiManager.game.MailRemoveAll(reply =>
         {
             Mails.Remove(reply.body.removedMailIds);
@@ -68,6 +73,10 @@ public sealed class PopupMailBox : PopupItem
     {
         if (Object.Active) base.OnClose();
     }
+
+    static bool IsOpen(TQPlayerMail mail) => !mail.isExpired && (!mail.isRead || mail.requireConfirmed);
+
+    static bool IsSettled(TQPlayerMail mail) => !mail.isExpired && mail.IsRemovable();
 
     void Appear()
     {
