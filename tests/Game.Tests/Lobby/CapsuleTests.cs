@@ -81,6 +81,23 @@ public sealed class CapsuleTests : ShopStage
         Assert.Equal(150, Owner.Currency.chip);
     }
 
+    /// The server takes its time, and the player has closed the first machine.
+    [Fact]
+    public void AnotherMachineTurnsAfterALateAnswer()
+    {
+        for (int i = 0; i < 2; i++)
+        {
+            if (i > 0) Popups.popupItems[^1].OnClose();
+            var machine = Popups.OpenPopup<PopupCapsuleMachine>();
+            machine.Show(markingViewedPopup: false);
+            machine.OnConfirm();
+        }
+        Until(() => Owner.Currency.chip != 100);
+        var second = (PopupCapsuleMachine)Popups.popupItems[^1];
+        second.OnConfirm();
+        Until(() => second.isPlaying);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -135,6 +135,23 @@ public sealed class CardTabTests : LobbyStage
         Assert.True(isChanged);
     }
 
+    /// In the popup, or on the page below.
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void ALevelThatComesLateIsSeenToo(bool stays)
+    {
+        bool isTold = false;
+        var popup = Popups.OpenPopup<PopupCardDetail>().Show(PopupCardDetail.ViewMode.MANAGE, player.skillCards.Get(2)!, tab.currentDeck, isChanged => isTold = isChanged);
+        server.Answer = asked => server.Send(asked.Path, new ResponseGameSkillCardUpgrade { header = Header(), body = { card = new() { cardId = 2, level = 2, totalCount = 9 } } });
+        popup.OnLevelUp();
+        var question = (PopupCardLevelUp)Popups.popupItems[^1];
+        question.OnConfirm();
+        question.OnClose();
+        if (!stays) popup.OnClose();
+        Until(() => stays ? popup.txtLv.Value == "CHARACTER_LEVEL_MAX" : isTold);
+    }
+
     /// Where decks are only looked at, a new level does not bring back what changes them.
     [Fact]
     public void ANewLevelLeavesTheDeckButtonsHidden()

@@ -50,6 +50,23 @@ public sealed class PatientTests : LobbyStage
         Assert.Empty(server.Requests);
     }
 
+    /// The player has closed everything meanwhile.
+    [Fact]
+    public void ALevelThatComesLateIsSeenInTheList()
+    {
+        DeckRows.Fill();
+        TQRootV2.Instance.constManager.Setup([new() { Key = "COST_ID_RESET_CHARACTER_LV", Value = "2" }]);
+        for (int level = 3; level <= 4; level++) SkillCardLevelDataManager.Instance.RegisterObject(new() { id = 1, level = level });
+        CharacterSkillDataManager.Instance.Fill([.. ((int[])[3, 4]).Select(static level => new TQ.DataAsset.RawData.CharacterSkillJsonData { characterId = 1000, level = level, skillCardId = 1, nextCostId = 4 - level })]);
+        int told = 0;
+        Popups.OpenPopup<PopupCharacterDetail>().Show(PopupCharacterDetail.Mode.OWNED, 1000, 3, null, () => told++);
+        server.Answer = asked => server.Send(asked.Path, new ResponseGameCharacter { header = Header(), body = new() { character = new() { characterId = 1000, level = 4 } } });
+        Detail.OnLevelUp(true);
+        ((PopupCharacterLevelUp)Popups.popupItems[^1]).OnConfirm(true);
+        Popups.CloseAllPopup();
+        Until(() => told == 2);
+    }
+
     [Fact]
     public void StartingOverGivesBackWhatTheLevelsCost()
     {

@@ -12,14 +12,24 @@ public sealed partial class PopupCardDetail
     {
         if (isPlayingLevelUpEffect) return;
         if (_playerCard == null) ToastMessageManager.Instansce.ToastMessage(ToastMessageType.WARNING, "CARD_0005".GetML());
-        else if (_playerCard.level > 0) PopupManager.Instance.OpenPopup<PopupCardLevelUp>().Show(_playerCard, OnLevelRaised);
-        else PopupCardLevelUp.UpgradePlayerSkillCard(_playerCard, () =>
+        else if (_playerCard.level > 0) PopupManager.Instance.OpenPopup<PopupCardLevelUp>().Show(_playerCard, OrTell(OnLevelRaised));
+        else PopupCardLevelUp.UpgradePlayerSkillCard(_playerCard, OrTell(() =>
         {
-            if (IsGone) return;
             unlockReward.ClearWithGettingEffect(false, null);
             unlockRewardContainer.Active = false;
             OnLevelRaised();
-        });
+        }));
+    }
+
+    /// Who closed the popup meanwhile sees the new level on the page below.
+    Action OrTell(Action show)
+    {
+        var (tell, scene) = (_onClosed, App.Scene);
+        return () =>
+        {
+            if (!IsGone) show();
+            else if (App.Scene == scene) tell?.Invoke(true);
+        };
     }
 
     void OnLevelRaised()

@@ -52,12 +52,12 @@ public sealed class PopupCardLevelUp : PopupItem
 
     public void OnConfirm()
     {
+        var tell = _onConfirm; // also when the player does not wait for the answer
         UpgradePlayerSkillCard(_playerCard, () =>
         {
-            if (IsGone) return;
-            levelUpReward.ClearWithGettingEffect(false, null);
-            _onConfirm?.Invoke();
-            OnClose();
+            if (!IsGone) levelUpReward.ClearWithGettingEffect(false, null);
+            tell?.Invoke();
+            if (!IsGone) OnClose();
         });
     }
 

@@ -9,7 +9,7 @@ public sealed partial class PopupCharacterDetail
 
     public static TQCost GetResetLevelCost() => CostDataManager.Instance.FindObject(Root.constManager.GetInt("COST_ID_RESET_CHARACTER_LV", 0), 1).GetCost();
 
-    public void OnLevelUp(bool isActive) => PopupManager.Instance.OpenPopup<PopupCharacterLevelUp>().Show(_characterId, Flash);
+    public void OnLevelUp(bool isActive) => PopupManager.Instance.OpenPopup<PopupCharacterLevelUp>().Show(_characterId, OrTell(Flash));
 
     /// Tells before what comes back.
     public void OnLevelReset(bool isActive)
@@ -47,13 +47,28 @@ public sealed partial class PopupCharacterDetail
         if (canReset) btnLevelReset.Draw("COM126".GetML(), GetResetLevelCost());
     }
 
-    void Reset() => Root.serverApiManager.game.CharacterLevelReset(_characterId, reply =>
+    void Reset()
     {
-        var (id, level) = (reply.body.character!.characterId, reply.body.character.level);
-        TQAppsFlyer.Create(TQAppsFlyerEventName.tq_character).Add(TQAppsFlyerEventParams.tq_char_id, id)
-            .Add(TQAppsFlyerEventParams.tq_level, level).Add(TQAppsFlyerEventParams.tq_is_reset, 1);
-        if (!IsGone) Show(_mode, _characterId, level, _onConfirm, _onCancel);
-    });
+        var show = OrTell(level => Show(_mode, _characterId, level, _onConfirm, _onCancel));
+        Root.serverApiManager.game.CharacterLevelReset(_characterId, reply =>
+        {
+            var (id, level) = (reply.body.character!.characterId, reply.body.character.level);
+            TQAppsFlyer.Create(TQAppsFlyerEventName.tq_character).Add(TQAppsFlyerEventParams.tq_char_id, id)
+                .Add(TQAppsFlyerEventParams.tq_level, level).Add(TQAppsFlyerEventParams.tq_is_reset, 1);
+            show(level);
+        });
+    }
+
+    /// Who closed the popup meanwhile sees the new level on the page below.
+    Action<int> OrTell(Action<int> show)
+    {
+        var (tell, scene) = (_onCancel, App.Scene);
+        return level =>
+        {
+            if (!IsGone) show(level);
+            else if (App.Scene == scene) tell?.Invoke();
+        };
+    }
 
     void ResetFlash()
     {
@@ -66,7 +81,6 @@ public sealed partial class PopupCharacterDetail
     /// The gauge fills, and the old level breaks in two and flies off.
     void Flash(int level)
     {
-        if (IsGone) return;
         ResetFlash();
         App.Tweens.Fill(levelSlice, 1, FillTime).Then(() =>
         {

@@ -42,8 +42,10 @@ public sealed class BadgePopupTests : DeskStage
         Assert.Contains("\"id\":72", server.Sent("gear/emblem/equip"));
     }
 
-    [Fact]
-    public void ANewNameIsTheOneThatTheServerKept()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void ANewNameIsTheOneThatTheServerKept(bool waits)
     {
         string told = "";
         var popup = Open<PopupMyInfo>(one => one.Show(() => told = Who.nickname));
@@ -51,7 +53,8 @@ public sealed class BadgePopupTests : DeskStage
         var writes = (PopupChangeNickname)Top!;
         writes.txtNext.Text = "Bobo";
         writes.OnConfirm();
+        if (!waits) popup.OnClose();
         Until(() => told != "");
-        Assert.Equal(("Bo", "Bo"), (told, popup.txtNickname.Value));
+        Assert.Equal(("Bo", waits ? "Bo" : "Ann"), (told, popup.txtNickname.Value));
     }
 }

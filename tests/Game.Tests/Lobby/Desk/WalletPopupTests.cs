@@ -62,9 +62,10 @@ public sealed class WalletPopupTests : DeskStage
     }
 
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void OnlyALinkedWalletIsWelcomed(bool succeeds)
+    [InlineData(true, true)]
+    [InlineData(true, false)]
+    [InlineData(false, true)]
+    public void OnlyALinkedWalletIsWelcomed(bool succeeds, bool waits)
     {
         answers["wallet/verifyotp"] = new ResponseWalletVerifyOtp
         {
@@ -78,6 +79,7 @@ public sealed class WalletPopupTests : DeskStage
         var question = (PopupConfirm)Top!;
         question.checkToggle.On = true;
         question.OnConfirm();
+        if (!waits) popup.OnClose();
         Until(() => Question != "");
         Assert.Equal(succeeds ? "WALLET_VERIFY_SUCCESS" : "API_ERR_WALLET_WRONG_CODE", Question);
         Popups.CloseLastPopupForce();

@@ -91,11 +91,12 @@ public sealed class PopupMyInfo : PopupItem
 
     public void OnShowChangeNickname()
     {
+        var tell = onChangedNickname; // also when the player does not wait for the answer
         PopupManager.Instance.OpenPopup<PopupChangeNickname>().Show(name => Root.serverApiManager.game.ChangeNickname(name, reply =>
         {
             Player.UpdateNickname(reply.body.nickname);
             if (!IsGone) txtNickname.Value = Player.nickname;
-            onChangedNickname?.Invoke();
+            tell?.Invoke();
         }, _ => { if (!IsGone) DrawEmblemList(); }));
     }
 }

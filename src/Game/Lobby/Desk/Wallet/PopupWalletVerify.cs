@@ -30,19 +30,23 @@ public sealed class PopupWalletVerify : PopupItem
         if (Read(txtAddress, LeastAddress) is not { } address) DeskNotices.Toast(ToastMessageType.WARNING, "WALLET_INVALID_ADDRESS".GetML());
         else if (Read(txtOtp, LeastCode) is not { } code) DeskNotices.Toast(ToastMessageType.WARNING, "WALLET_INVALID_OTP".GetML());
         else Popups.OpenConfirm("WALLET_VERIFY".GetML(), "WALLET_VERIFY_WARNING".GetML(Plain(PopupWallet.CoolDays), Plain(PopupWallet.CoolDays * 24)),
-            () => Wallet.Verify(address, code, OnVerified), static () => { }, useCheck: true);
+            () => Verify(address, code), static () => { }, useCheck: true);
     }
 
     public void OnAmbrethWalletGuide() => Popups.OpenPopup<PopupAmbrethWalletGuide>().Show();
 
     /// A service that refused leaves the wallet without an address, and says why by itself.
-    void OnVerified()
+    void Verify(string address, string code)
     {
-        if (Wallet.address == "") return;
-        Popups.OpenConfirm("WALLET_VERIFY".GetML(), "WALLET_VERIFY_SUCCESS".GetML(), () =>
+        var tell = _onConfirm; // also when the player does not wait for the answer
+        Wallet.Verify(address, code, () =>
         {
-            _onConfirm?.Invoke();
-            OnClose();
+            if (Wallet.address == "") return;
+            Popups.OpenConfirm("WALLET_VERIFY".GetML(), "WALLET_VERIFY_SUCCESS".GetML(), () =>
+            {
+                tell?.Invoke();
+                if (!IsGone) OnClose();
+            });
         });
     }
 

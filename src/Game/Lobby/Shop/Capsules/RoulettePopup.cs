@@ -57,7 +57,6 @@ public abstract partial class RoulettePopup : PopupItem
 
     readonly Dictionary<SceneObject, Vector3> defaultPosition = [];
     int tq_today_count, tq_ad_viewed;
-    bool isBuying;
 
     public override bool isCloseableFromOutSideClick => !isLockClose && base.isCloseableFromOutSideClick;
 
@@ -95,7 +94,7 @@ public abstract partial class RoulettePopup : PopupItem
 
     public void OnConfirm()
     {
-        if (isPlaying || isLockClose || isBuying) return;
+        if (isPlaying || isLockClose) return;
         if (!costLabel.active)
         {
             Shake(playEffectSound: true);
@@ -108,10 +107,9 @@ public abstract partial class RoulettePopup : PopupItem
             ToastMessageManager.Instansce.ToastMessage(ToastMessageType.WARNING, cost.type.GetNotEnoughMessage(cost.typeValue));
             return;
         }
-        // Nobody tells of an advertisement that was closed early: then the machine simply waits on.
-        bool isAd = cost.type == TQCostType.Ad;
-        pressIcon.Enabled = isAd;
-        isBuying = !isAd;
+        // Nobody tells of an advertisement that was closed early: then the machine simply waits on. A second press while the server
+        // thinks is the same call, and is not sent.
+        pressIcon.Enabled = cost.type == TQCostType.Ad;
         tq_ad_viewed = Root.player.PassInfos.hasSkipAdPass ? 0 : 1;
         Root.purchaseManager!.PurchaseCost(productCost.id, 1, body => Play(body.itemDetails ?? []), _ => Fail(), _ => Fail(), skipGettingEffect: true);
     }
@@ -171,12 +169,11 @@ public abstract partial class RoulettePopup : PopupItem
 
     static bool IsShown(EntityItemActionResult item) => ItemDataManager.Instance.ContainsObject(item.itemId) && !ItemDataManager.Instance.FindObject(item.itemId).isHidden;
 
-    void Fail() => (pressIcon.Enabled, isBuying) = (true, false);
+    void Fail() => pressIcon.Enabled = true;
 
     /// A machine that was closed meanwhile, or plays already, leaves the prizes to the overlay.
     internal void Play(List<EntityItemActionResult> won)
     {
-        isBuying = false;
         if (IsGone || isPlaying || isLockClose)
         {
             IRewardGettingLayer.Instance.Show(won, null, useTreatment: true);
