@@ -149,7 +149,7 @@ public sealed class Focus(App app)
                     held = key;
                     app.Pointer.PressOn(chosen);
                 }
-                else if (!steers) Step(1);
+                else if (!steers) Choose();
                 break;
         }
     }
@@ -176,6 +176,11 @@ public sealed class Focus(App app)
         if (At is { } now && (app.Pointer.Reaches(now) || IsScrolledAway(now))) return;
         if (app.Clock.Frames - steered <= 1) (at, before) = (null, null); // he walks
         if (at == null && before == null && open.Count == 0 || app.Clock.Frames - openedAt < Writing) return;
+        Choose();
+    }
+
+    void Choose()
+    {
         Find();
         if (found.Count > 0) Go(SuccessorOf(at) ?? PointedAt ?? SuccessorOf(before) ?? Main ?? (at == null ? found[0] : Nearest(found, at.Place)!));
     }

@@ -255,6 +255,22 @@ public sealed class FocusTests : IDisposable
         Assert.Equal("5", At);
     }
 
+    /// Not at what comes after it, however soon the next press follows.
+    [Fact]
+    public void EnterBeginsWhereTheKeysWouldCome()
+    {
+        var page = stage.Put("page", 0, 0, 300, 300);
+        var enter = Button("enter", 0, -100, page);
+        Button("nights", 0, 50, page).Own<Button>()!.IsMain = true;
+        Button("calls", 0, 0, page);
+        stage.Frame();
+        stage.App.Focus.Go(enter);
+        enter.Active = false;
+        Keys.Tap(Key.Enter);
+        stage.Frame();
+        Assert.Equal("nights", At);
+    }
+
     /// Whatever is nearest to the last choice, or comes first.
     [Fact]
     public void AnotherPageBeginsAtWhatItIsThereFor()
