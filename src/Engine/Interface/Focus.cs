@@ -59,11 +59,15 @@ public sealed class Focus(App app)
     SceneObject? settled;
 
     Key held;
-    bool isPushed, isByKeys;
+    bool isPushed, isByKeys, isLed;
     long steered, openedAt;
 
     /// What the player has chosen by keys; none while he uses the pointer.
     public SceneObject? At => at is { IsLost: false, One: { Exists: true, ActiveInTree: true } one } ? one : null;
+
+    /// He led the keys to what he pressed last, and so means it. They also go on by themselves, and whoever only presses again and again
+    /// has chosen nothing.
+    public bool IsChosen { get; private set; }
 
     /// This lies over the rest until it is switched off. The keys begin at what it is there for, and go back when it closes.
     public void Open(SceneObject over)
@@ -96,7 +100,7 @@ public sealed class Focus(App app)
     /// The player took to the pointer.
     internal void Leave()
     {
-        (at, before, isByKeys) = (null, null, false);
+        (at, before, isByKeys, isLed, IsChosen) = (null, null, false, false, false);
         for (int i = 0; i < open.Count; i++) open[i] = (open[i].Over, null);
     }
 
@@ -125,6 +129,7 @@ public sealed class Focus(App app)
         int now = found.IndexOf(app.Keys.Focus?.Object ?? At!);
         if (now < 0 && at != null && SuccessorOf(at) is { } near) now = found.IndexOf(near); // a list moved it below something else
         Go(now >= 0 ? found[(now + by + found.Count) % found.Count] : by > 0 ? First() : found[^1]);
+        isLed = now >= 0;
     }
 
     internal void Press(Key key)
@@ -147,6 +152,7 @@ public sealed class Focus(App app)
                     Find();
                     settled = PointedAt ?? earlier;
                     held = key;
+                    (IsChosen, isLed) = (isLed, false);
                     app.Pointer.PressOn(chosen);
                 }
                 else if (!steers) Choose();
@@ -270,12 +276,13 @@ public sealed class Focus(App app)
         {
             last = (from, to, way);
             Go(to);
+            isLed = true;
         }
     }
 
     internal void Go(SceneObject one)
     {
-        (at, before, isByKeys) = (SpotOf(one), null, true);
+        (at, before, isByKeys, isLed) = (SpotOf(one), null, true, false);
         if (one.Own<TextField>() is { } field) field.Focus();
         else app.Keys.Focus = null;
         if (one.FindAbove<Scroll>() is not { Content: not null } scroll || Canvas.PlaceOf(scroll.Object) is not { } view || !Matrix3x2.Invert(view, out var back)) return;

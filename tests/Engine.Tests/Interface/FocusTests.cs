@@ -255,6 +255,29 @@ public sealed class FocusTests : IDisposable
         Assert.Equal("5", At);
     }
 
+    /// Not what the keys begin at, nor what they go on to by themselves, and each thing once.
+    [Fact]
+    public void WhatThePlayerWentToIsChosen()
+    {
+        Button("a", 0, 100);
+        var second = Button("b", 0, 0);
+        Button("c", 0, -100);
+        var chosen = new List<string>();
+        foreach (var key in (Key[])[Key.Tab, Key.Enter, Key.Down, Key.Enter, Key.Enter, Key.Tab, Key.Enter, Key.Up, Key.Enter])
+        {
+            if (key == Key.Up) second.Active = false;
+            Tap(key);
+            if (key == Key.Enter) chosen.Add(stage.App.Focus.IsChosen ? At : "-");
+        }
+        Assert.Equal("- b - c a", string.Join(' ', chosen));
+        Tap(Key.Down);
+        second.Active = true;
+        stage.App.Focus.At!.Active = false;
+        Tap(Key.Enter);
+        Tap(Key.Enter);
+        Assert.Equal(("b", false), (At, stage.App.Focus.IsChosen));
+    }
+
     /// Not at what comes after it, however soon the next press follows.
     [Fact]
     public void EnterBeginsWhereTheKeysWouldCome()

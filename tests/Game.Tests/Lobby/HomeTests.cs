@@ -226,6 +226,11 @@ public sealed class HomeTests : LobbyStage
         player.shopProducts.Update([new() { paymentType = PaymentType.Cost, productId = 17 }]);
         Home.UpdateProductShortcuts();
         Assert.Equal((isOffered, isOffered ? 1 : 0), (Home.ShowShortcutProduct(), Popups.popupItems.Count));
+        if (!isOffered) return;
+        hub.Screen.Wait(2);
+        hub.App.Keys.Tap(Key.Tab);
+        hub.Screen.Wait(0.2);
+        Assert.Equal(((PopupBuyProduct)Popups.popupItems[0]).btnCancel.Object, hub.App.Focus.At); // who presses Enter again and again has asked for nothing
     }
 
     /// In the last hour of a day there is nothing on it.

@@ -54,6 +54,20 @@ public sealed class NightListTests : LobbyStage
         Assert.Empty(left);
     }
 
+    /// Whoever presses Enter again and again has asked for a night.
+    [Fact]
+    public void ARefillIsOfferedAndNotBought()
+    {
+        TQRootV2.Instance.constManager.Setup([new() { Key = "MAIN_SHORTCUT_ID_CARD_REFILL_PRODUCTS", Value = "17" }]);
+        CostDataManager.Instance.Fill(new TQ.DataAsset.RawData.CostJsonData { costId = 1, slot = 1, costType = (int)TQCostType.Cash, costTypeValue = -1, amount = 10 });
+        ProductCostDataManager.Instance.Fill(new TQ.DataAsset.RawData.ProductCostJsonData { id = 17, rewardId = 1, costId = 1, locName = "HEARTS" });
+        var layer = Show(1, stamina: 4);
+        TQRootV2.Instance.player.shopProducts.Update([new() { paymentType = PaymentType.Cost, productId = 17 }]);
+        hub.Screen.Click(Row(layer, 2).Object);
+        var offer = Assert.IsType<PopupBuyProduct>(Popups.popupItems[^1]);
+        Assert.Equal((true, false), (offer.btnCancel.IsMain, offer.costButton.Object.Get<Button>().IsMain));
+    }
+
     [Theory]
     [InlineData(0, 1, "REQ_PREV_CHAPTER_CAMPAIGN")]
     [InlineData(3, 2, "REQ_PREV_CHAPTER_CAMPAIGN")]

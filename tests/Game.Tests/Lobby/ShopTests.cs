@@ -80,6 +80,24 @@ public sealed class ShopTests : ShopStage
         Assert.Equal((TQCostType.Chip, ""), (guide.wished, Asked));
     }
 
+    /// Whoever led the keys to a price means it, but once: Enter pressed again and again chooses nothing.
+    [Fact]
+    public void KeysBeginAtYesWhereTheyWereLedToThePrice()
+    {
+        ShopProductDataManager.Instance.Fill(Place(1, 1, 1, Hearts), Place(1, 1, 2, Bundle));
+        foreach (int product in (int[])[Hearts, Bundle]) Owner.ShopProducts.Upsert(Offer(product));
+        Open<UILayerMainContentShopV2>("tab-shop").Show();
+        hub.Screen.Wait(0.5);
+        var asked = new List<bool>();
+        foreach (var key in (Key[])[Key.Tab, Key.Right, Key.Enter, Key.Escape, Key.Enter])
+        {
+            hub.App.Keys.Tap(key);
+            hub.Screen.Wait(0.5);
+            if (Popups.popupItems is [PopupBuyProduct question]) asked.Add(question.costButton.Object.Own<Button>()!.IsMain && !question.btnCancel.IsMain);
+        }
+        Assert.Equal([true, false], asked);
+    }
+
     [Fact]
     public void ARefusedPurchaseCanBeTriedAgain()
     {

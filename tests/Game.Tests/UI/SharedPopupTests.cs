@@ -20,6 +20,19 @@ public sealed class SharedPopupTests : IDisposable
         return popup;
     }
 
+    /// What is paid for here can't be undone.
+    [Fact]
+    public void EnterPressedAgainAndAgainPaysNothing()
+    {
+        Ask(30);
+        for (int i = 0; i < 3; i++)
+        {
+            stage.App.Keys.Tap(Key.Enter);
+            stage.Screen.Wait(0.4);
+        }
+        Assert.Equal(["no"], told);
+    }
+
     [Theory]
     [InlineData(30, "price", "paid", 0)]
     [InlineData(31, "price", "", 1)] // too dear

@@ -122,6 +122,7 @@ public sealed partial class PopupCharacterDetail : PopupItem
                 (_onConfirm, _onCancel) = (null, null);
                 break;
         }
+        btnCost.GiveWayTo(btnCancel.Get<Button>());
     }
 
     void Comment(string? key)

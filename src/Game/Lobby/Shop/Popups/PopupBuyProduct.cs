@@ -16,6 +16,7 @@ public sealed class PopupBuyProduct : PopupItem
     public SceneObject resetPeriodContainer;
     public Text txtResetPeriod, txtConfirm, txtComment;
     public UICostButton costButton;
+    public Button btnCancel;
 
     PaymentType paymentType;
     int productId;
@@ -34,8 +35,12 @@ public sealed class PopupBuyProduct : PopupItem
 
     public override void Dispose() => onConfirm = null;
 
-    public void Show(ShopProductData shopProduct, Action? onConfirm = null, Action<PaymentType, int>? onInfo = null, Func<bool>? validator = null) =>
+    /// From its shelf. Whoever led the keys there has chosen it a moment ago, and begins at yes.
+    public void Show(ShopProductData shopProduct, Action? onConfirm = null, Action<PaymentType, int>? onInfo = null, Func<bool>? validator = null)
+    {
         Show(shopProduct.paymentType, shopProduct.productId, onConfirm, onInfo, validator);
+        if (App.Focus.IsChosen) (btnCancel.IsMain, costButton.Object.Get<Button>().IsMain) = (false, true);
+    }
 
     /// OnConfirm runs after the purchase. The validator may still stop it.
     public void Show(PaymentType paymentType, int productId, Action? onConfirm = null, Action<PaymentType, int>? onInfo = null, Func<bool>? validator = null)
@@ -54,6 +59,7 @@ public sealed class PopupBuyProduct : PopupItem
             : (price != TQCostType.Ad ? "COM65" : TQRootV2.Instance.player.PassInfos.hasSkipAdPass ? "COM35" : "COM180").GetML();
         txtComment.Value = product.ProductComment;
         costButton.Draw(product);
+        costButton.GiveWayTo(btnCancel);
         if (ShopProductDataManager.Instance.FindSimilarObject(paymentType, productId) is { } place) LoadThumb(place.resourceThumb);
     }
 

@@ -68,6 +68,14 @@ public abstract partial class UICostButtonBase : Component
 
     TQPlayer? Player => App.Only<TQRootV2>()?.player;
 
+    /// Where keys begin in a question with this price: at its no, unless the yes is free or paid with a key for just that.
+    /// Whoever presses Enter again and again has chosen nothing.
+    public void GiveWayTo(Button no)
+    {
+        no.IsMain = costType is not (TQCostType.Free or TQCostType.Ad or TQCostType.Inventory);
+        Object.Get<Button>().IsMain = !no.IsMain;
+    }
+
     protected override void Created() => SetNormalColors();
 
     protected override void Shown()
