@@ -2,6 +2,7 @@ using Dev;
 using Engine;
 using Shared;
 using ZP.Game.Battle.Logic;
+using ZP.Game.Common;
 
 namespace WindowTests;
 
@@ -278,7 +279,12 @@ public sealed class FairRoomTests : RoomNight
         ann.Do(ann.Room.StartGame);
         Until("Ann does not wait.", () => slow.Waiting > 0 && ann.Ask(static () => App.Current.Only<TQMultiplayCampaign>()) is { loadingObject.Active: true });
         Pass(100);
-        if (leaves) ann.Do(() => App.Current.GoBack());
+        if (leaves)
+        {
+            ann.Do(() => App.Current.GoBack());
+            Pass(50);
+            ann.Do(static () => ((PopupConfirm)PopupManager.Instance.popupItems[^1]).OnConfirm()); // she has paid for this night, so she is asked
+        }
         Until("Ann waits for ever.", () => ann.App.Scene.Name == "TQMainScene");
         Assert.InRange(ann.App.Clock.Real, 0, leaves ? 20 : 90);
     }

@@ -62,6 +62,18 @@ public sealed class BattlePopupTests : IDisposable
     }
 
     [Fact]
+    public void NobodyLeavesByPressingEnterAgainAndAgain()
+    {
+        Pause().OnExit();
+        for (int i = 0; i < 4; i++)
+        {
+            screen.App.Keys.Tap(Key.Enter);
+            screen.Wait(0.4);
+        }
+        Assert.Equal(("pause resume ", 0), (battle.Happened, popups.popupItems.Count));
+    }
+
+    [Fact]
     public void AMonsterTellsItsSkillsButTheHiddenOnes()
     {
         BenchRows.Fill(EnemyActiveSkillDataManager.Instance, [new() { id = 1, locSkillName = "SLAM", locSkillExp = "HURTS" }, new() { id = 2, locSkillName = "N/A", locSkillExp = "HIDDEN" }]);

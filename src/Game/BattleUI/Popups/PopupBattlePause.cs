@@ -24,11 +24,11 @@ public sealed class PopupBattlePause : PopupItem
 
     public void OnExit()
     {
-        PopupManager.Instance.OpenConfirm("COM99".GetML(), "COM101".GetML(), () =>
+        PopupManager.Instance.OpenWarning("COM99".GetML(), "COM101".GetML(), () =>
         {
             battle?.Leave(exitResultType);
             OnClose();
-        }, static () => { });
+        });
     }
 
     public override void OnClose()

@@ -121,7 +121,7 @@ public sealed partial class BattleUIManager : UpdateableMonoScript, IBattleUI
     /// Costs what a defeat costs.
     public void OnLeave()
     {
-        if (CanLeave) PopupManager.Instance.OpenConfirm("COM99".GetML(), "ROOM_LEAVE_TEXT".GetML(), () => (linkedBattle as MultiplayBattle)?.Leave(), static () => { });
+        if (CanLeave) PopupManager.Instance.OpenWarning("COM99".GetML(), "ROOM_LEAVE_TEXT".GetML(), () => (linkedBattle as MultiplayBattle)?.Leave());
     }
 
     /// Closes what is open; else the top bar says what it means. The end of a battle cannot be left.

@@ -9,6 +9,15 @@ public sealed partial class PopupManager
     public void OpenConfirm(string title, string content, Action? onConfirm = null, Action? onCancel = null, bool useCheck = false) =>
         OpenPopup<PopupConfirm>().Show(title, content, onConfirm, onCancel, useCheck);
 
+    /// Yes can't be undone: whoever presses Enter again and again says no.
+    public PopupConfirm OpenWarning(string title, string content, Action onConfirm)
+    {
+        var popup = OpenPopup<PopupConfirm>();
+        popup.Show(title, content, onConfirm, static () => { }, useCheck: false);
+        (popup.btnCancel.IsMain, popup.btnConfirm.IsMain) = (true, false);
+        return popup;
+    }
+
     public void OpenApiFail(string errorCode, Action? onConfirm = null) =>
         OpenConfirm("COM31".GetML(), errorCode.GetErrorML(), onConfirm);
 

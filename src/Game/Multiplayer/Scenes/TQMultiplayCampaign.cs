@@ -11,6 +11,9 @@ public sealed class TQMultiplayCampaign : TQBattleScene
 
     double began;
 
+    /// Whether he wants to leave before the night begins.
+    PopupConfirm? question;
+
     static TQRoomManager Room => TQRoomManager.Instance!;
 
     bool Waits => loadingObject is { Active: true };
@@ -29,7 +32,7 @@ public sealed class TQMultiplayCampaign : TQBattleScene
     public override bool OnBackKey()
     {
         if (!Waits) return base.OnBackKey();
-        Room.ExitRoom();
+        question = PopupManager.Instance.OpenWarning("COM99".GetML(), "ROOM_LEAVE_TEXT".GetML(), Room.ExitRoom);
         return true;
     }
 
@@ -47,7 +50,18 @@ public sealed class TQMultiplayCampaign : TQBattleScene
         Room.Relay.Make($"Prefabs/Campaign/{ward.mapFileName}", default, isRooms: true);
     }
 
-    public void LoadingDone() => loadingObject?.Active = false;
+    public void LoadingDone()
+    {
+        loadingObject?.Active = false;
+        Withdraw();
+    }
+
+    protected override void Destroyed() => Withdraw();
+
+    void Withdraw()
+    {
+        if (question.Exists) question!.OnCancel();
+    }
 
     /// Only when the pictures are there: else the ward's first frame would wait for them.
     Steps Announce()
