@@ -59,8 +59,8 @@ static class OwnServers
         using var end = new ManualResetEventSlim();
         using var signals = new EndSignals(end.Set);
         bool isClosed = IPAddress.IsLoopback(settings.Address) && publicUrl == null;
-        Console.WriteLine((isClosed ? "Only games on this machine reach this house (--address 0.0.0.0 opens it to others): " : "Players reach this house at ") + servers.GuestUrl);
-        Console.WriteLine("Start your own game now, or restart it if it is already open: only then does it play in this house, too.");
+        Log.Info((isClosed ? "Only games on this machine reach this house (--address 0.0.0.0 opens it to others): " : "Players reach this house at ") + servers.GuestUrl);
+        Log.Info("Start your own game now, or restart it if it is already open: only then does it play in this house, too.");
         end.Wait();
         servers.DisposeAsync().AsTask().GetAwaiter().GetResult();
         return 0;

@@ -32,7 +32,7 @@ try
 catch (Exception error) when (error is FormatException or CryptographicException or IOException or UnauthorizedAccessException)
 {
     string reason = error is CryptographicException && args.Contains("--certificate") ? $"The file given as --certificate is missing, or holds no certificate{(isServing ? " with its key" : "")}." : error.Message;
-    if (isServing) Console.Error.WriteLine(reason);
+    if (isServing) Log.Error(reason);
     else OwnConsole.Explain(reason);
     return 1;
 }

@@ -17,7 +17,7 @@ public static partial class OwnConsole
     /// Tells the player why there is no game.
     public static void Explain(string reason)
     {
-        Console.Error.WriteLine(reason);
+        Log.Error(reason);
         if (!IsRead) Sdl.Tell(reason);
     }
 

@@ -70,6 +70,21 @@ public sealed class ProgramTests
         Assert.Contains(expected, Assert.Single(errors.Trim().Split('\n')));
     }
 
+    /// Its words go to a file on a full disk.
+    [Fact]
+    public void A_house_stays_open_where_nobody_can_read_what_it_says()
+    {
+        Assert.SkipUnless(File.Exists("/dev/full"), "This system has no disk that is always full.");
+        string folder = Path.Combine(pictures, "unheard");
+        using var house = Process.Start("sh", ["-c", "exec dotnet \"$0\" serve --data \"$1\" > /dev/full 2>&1", Path.Combine(root, "artifacts/bin/App/release/Morvale.dll"), folder]);
+        try
+        {
+            while (!house.HasExited && !File.Exists(Path.Combine(folder, "servers", "open"))) Thread.Sleep(100);
+            Assert.False(house.WaitForExit(2000), "It ended as soon as it spoke.");
+        }
+        finally { house.Kill(); }
+    }
+
     static void AssertPicture(string file, int width, int height)
     {
         byte[] pixels = Png.Read(File.ReadAllBytes(file), out int wide, out int high);

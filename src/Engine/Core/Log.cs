@@ -13,6 +13,8 @@ public static class Log
     static void Write(LogLevel level, string text)
     {
         if (App.Running?.Logged is { } listener) listener(level, text);
-        else (level == LogLevel.Info ? Console.Out : Console.Error).WriteLine(text);
+        else
+            try { (level == LogLevel.Info ? Console.Out : Console.Error).WriteLine(text); }
+            catch (Exception error) when (error is IOException or UnauthorizedAccessException) { } // its file lies on a full disk, or its terminal is gone
     }
 }

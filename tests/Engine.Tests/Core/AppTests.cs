@@ -101,6 +101,27 @@ public class AppTests
         Assert.True(load.IsDone);
     }
 
+    /// On a full disk, and where the console was closed before the program began.
+    [Fact]
+    public void ALineThatTheConsoleRefusesEndsNothing()
+    {
+        var console = Console.Error;
+        try
+        {
+            foreach (var reason in (Exception[])[new IOException(), new UnauthorizedAccessException()])
+            {
+                Console.SetError(new Refusal(reason));
+                Log.Warning("lost");
+            }
+        }
+        finally { Console.SetError(console); }
+    }
+
+    sealed class Refusal(Exception reason) : StringWriter
+    {
+        public override void WriteLine(string? text) => throw reason;
+    }
+
     [Fact]
     public void AnAddedSceneGoesAlone()
     {
