@@ -54,7 +54,7 @@ public sealed class ServerHost : IAsyncDisposable
         });
         var web = new KestrelServer(Options.Create(options), new SocketTransportFactory(Options.Create(new SocketTransportOptions()), NullLoggerFactory.Instance), NullLoggerFactory.Instance);
         var rescue = Rescue.Of(settings.Records);
-        if (rescue != null) settings.Log($"The players' records were damaged. They are kept as {rescue.Aside}. {(rescue.CopyTime is { } time ? $"A copy of {time:yyyy-MM-dd HH:mm} takes their place." : "There is no copy.")}");
+        if (rescue != null) settings.Log($"The players' records {(File.Exists(rescue.Aside) ? $"were damaged. They are kept as {rescue.Aside}." : "are gone.")} {(rescue.CopyTime is { } time ? $"A copy of {time:yyyy-MM-dd HH:mm} takes their place." : "There is no copy.")}");
         var store = settings.Open();
         try
         {

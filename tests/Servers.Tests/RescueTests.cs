@@ -26,6 +26,18 @@ public sealed class RescueTests : IDisposable
         Assert.Contains(rescue.Aside, Assert.Single(log));
     }
 
+    /// A start that was killed between the two left neither in its place.
+    [Fact]
+    public async Task TheLastCopyTakesThePlaceOfRecordsThatAreGone()
+    {
+        string account = await Join();
+        File.Delete(Records);
+        var (rescue, isKnown) = await Start(account);
+        Assert.True(isKnown);
+        Assert.NotNull(rescue!.CopyTime);
+        Assert.Equal((null, true), await Start(account));
+    }
+
     [Fact]
     public async Task TheFirstEveningIsInACopyToo()
     {

@@ -19,12 +19,13 @@ public sealed record Rescue
     /// When the copy was made that players go on with. None: there was no copy, and all of them begin anew.
     public DateTime? CopyTime { get; init; }
 
-    /// Before the file is opened. None when it is sound, or not there.
+    /// Before the file is opened. None when it is sound, or nobody has played here.
     internal static Rescue? Of(string file)
     {
         string copy = file + Copy;
         PutAsideForeignLog(file);
-        if (!File.Exists(file) || new FileInfo(file).Length == 0 && !File.Exists(copy) || IsSound(file)) return null;
+        bool isEmpty = !File.Exists(file) || new FileInfo(file).Length == 0;
+        if (isEmpty ? !File.Exists(copy) : IsSound(file)) return null;
         string aside = FreeName(file);
         foreach (string part in (string[])["-shm", "-wal", ""])
             if (File.Exists(file + part)) File.Move(file + part, aside + part);
