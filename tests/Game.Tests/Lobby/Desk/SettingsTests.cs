@@ -5,15 +5,22 @@ using static Morvale.UI.MVToggle.ToggleState;
 
 namespace Game.Tests.Lobby.Desk;
 
-public sealed class SettingsTests : DeskStage
+public sealed class SettingsTests : DeskStage, IDisposable
 {
     static TQAccountPrivacyInfo Privacy => Root.accountManager.privacy;
 
-    public SettingsTests()
+    public SettingsTests() : base(Directory.CreateTempSubdirectory("morvale-").FullName)
     {
         Root.langType = TQLanguageType.EN;
         Root.settings.SetCurrentServerStage(TQServerStage.DEV);
         Root.notificationManager = new SceneObject("notices").Add<TQNotificationManager>(static one => one.service = new Desktop());
+    }
+
+    void IDisposable.Dispose()
+    {
+        string data = App.Host.Data;
+        Dispose();
+        Directory.Delete(data, recursive: true);
     }
 
     /// Shows notices.
@@ -45,6 +52,18 @@ public sealed class SettingsTests : DeskStage
         Assert.Equal((SELECTED, SELECTED), (popup.toggleBgm.State, popup.toggleSfx.State));
         Click(popup.toggleBgm.Object);
         Assert.Equal((NORMAL, true, false), (popup.toggleBgm.State, SoundManager.Instance!.MuteBGM, SoundManager.Instance.MuteSFX));
+    }
+
+    /// Also where the game is killed a moment later.
+    [Fact]
+    public void WhatWasSwitchedHoldsFromTheNextStartOn()
+    {
+        var popup = Open<PopupConfigure>(static one => one.Show());
+        Click(popup.toggleBgm.Object);
+        popup.OnClose();
+        using var next = new App(new Host { Data = App.Host.Data });
+        using var turn = next.Use();
+        Assert.Equal(1, Morvale.Enc.EncryptPrefs.GetInt("MUTE_BGM", 0));
     }
 
     /// A switch is several buttons in one place: keys press the one that is seen.
@@ -125,6 +144,9 @@ public sealed class SettingsTests : DeskStage
         Assert.False(App.Quits);
         Popups.CloseLastPopupForce();
         Assert.True(App.Quits);
+        using var next = new App(new Host { Data = App.Host.Data });
+        using var turn = next.Use();
+        Assert.Equal(TQLanguageType.KO, Morvale.IO.MVLocalDataManager.GetLanguageType());
     }
 
     [Theory]

@@ -38,6 +38,9 @@ public sealed partial class PopupConfigure : PopupItem
         txtServerName.Value = Root.player.GetDisplayServerDesc();
     }
 
+    /// The lobby may stay open for hours, and a crash would take the choice back.
+    public override void Dispose() => App.Preferences.Save();
+
     public void Show()
     {
         toggleBgm.State = StateOf(SoundManager.Instance?.MuteBGM != true);
@@ -153,6 +156,7 @@ public sealed partial class PopupConfigure : PopupItem
             return;
         }
         MVLocalDataManager.SetLanguageType(selectedLang);
+        App.Preferences.Save();
         Root.langType = selectedLang;
         if (Root.languageManagerLocal?.Has(selectedLang) == true) Root.languageManager = Root.languageManagerLocal; // at once, also where the house is silent
         Root.fontManager!.Load(selectedLang, () => Root.languageManager!.Load(selectedLang, static () =>
