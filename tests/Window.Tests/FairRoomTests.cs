@@ -306,9 +306,11 @@ public sealed class FairRoomTests : RoomNight
         Until("The night does not begin.", () => bob.Ask(static () => App.Current.Only<TQMultiplayCampaign>()) is { loadingObject.Active: false });
     }
 
-    /// He is out again before the game server says that he may begin.
-    [Fact]
-    public void ALateStartTakesNobodyIntoANight()
+    /// He is out again, or on his way, before the game server says that he may begin.
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void ALateStartTakesNobodyIntoANight(bool isOut)
     {
         SlowAnswers slow = null!;
         WardMember ann = ward.Enter("Ann"), bob = ward.Enter("Bob", through: servers => slow = new(servers, "multiplay/start"));
@@ -316,9 +318,11 @@ public sealed class FairRoomTests : RoomNight
         ann.Do(ann.Room.StartGame);
         Until("Bob does not ask.", () => slow.Waiting > 0);
         bob.Do(bob.Room.ExitRoom);
-        Until("Bob stays.", () => bob.App.Scene.Name == "TQMainScene");
+        if (isOut) Until("Bob stays.", () => bob.App.Scene.Name == "TQMainScene");
+        bob.App.SceneMakers["TQMultiplayCampaign"] = static () => throw new InvalidOperationException("He is in the night.");
         slow.Answer();
         Pass(100);
+        Assert.Empty(bob.Errors);
         Assert.Equal(("TQMainScene", false, MultiPlayRoomReq.NONE), (bob.App.Scene.Name, bob.Ask(static () => TQLoadingLayer.Instance.IsActivating), bob.Room.reqType));
         Until("Ann does not play alone.", () => ann.Ask(static () => App.Current.Only<TQMultiplayCampaign>()) is { loadingObject.Active: false });
     }

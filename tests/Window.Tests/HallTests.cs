@@ -54,6 +54,104 @@ public sealed class HallTests : IDisposable
         Until("They do not practise.", () => Seats(bob) == "Ann* Bob" && Seats(ann) == "Ann* Bob");
     }
 
+    /// He asks again, and twice, when he has left the room, and is not yet out of the relay's lobby.
+    [Fact]
+    public void NothingCoversTheNextRoom()
+    {
+        WardMember ann = Enter("Ann"), bob = Enter("Bob");
+        foreach (var member in house.Members)
+        {
+            At(member, static door => door.JoinPublic());
+            Until("Somebody does not wait.", () => Top(member) is PopupMultiPlayMatch);
+        }
+        bob.Do(() => Match(bob).OnCancel());
+        Until("Bob does not go.", () => !bob.Room.Relay.IsInRoom);
+        At(bob, static door => door.JoinPublic());
+        At(bob, static door => door.JoinPublic());
+        Until("Bob does not come again.", () => ann.Room.Relay.Players.Count == 2 && Top(bob) is PopupMultiPlayMatch);
+        Assert.False(bob.Ask(static () => TQLoadingLayer.Instance.IsActivating));
+    }
+
+    /// The way out of a room takes a moment, in which he asks for the next.
+    [Fact]
+    public void WhoeverChangesHisMindComesToHisRoom()
+    {
+        var ann = Enter("Ann");
+        At(ann, static door => door.JoinPublic());
+        Until("Ann does not wait.", () => Top(ann) is PopupMultiPlayMatch);
+        ann.Do(() => Match(ann).OnCancel());
+        At(ann, static door => door.MakeFreePrivate());
+        Until("Ann has no room.", () => Hall(ann)?.freeRoomNoticeObj.Active == true);
+    }
+
+    /// It was a long way out of the last one: he has lost patience, and plays alone.
+    [Fact]
+    public void TheNextRoomTakesNobodyOutOfHisOwnNight()
+    {
+        var ann = Enter("Ann");
+        At(ann, static door => door.JoinPublic());
+        Until("Ann does not wait.", () => Top(ann) is PopupMultiPlayMatch);
+        ann.Do(() => Match(ann).OnCancel());
+        At(ann, static door => door.MakePrivate());
+        ann.App.SceneMakers["Night"] = static () => new SceneObject("night").Add<TQBattleScene>();
+        ann.App.LoadScene("Night");
+        Until("She does not go.", () => !ann.Room.Relay.IsInRoom && !ann.App.GoesOnUnseen);
+        for (int i = 0; i < 100; i++) ann.App.Frame(0.02);
+        Assert.Equal(("Night", false), (ann.App.Scene!.Name, ann.App.GoesOnUnseen));
+    }
+
+    /// Doors take a moment to open, and he may press a second one meanwhile: neither the first room nor a late answer holds him.
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void OfTwoDoorsTheLastOneCounts(bool isFirstOpen)
+    {
+        var ann = Enter("Ann");
+        if (isFirstOpen)
+        {
+            At(ann, static door => door.JoinPublic());
+            Until("Ann does not wait.", () => Top(ann) is PopupMultiPlayMatch);
+        }
+        else
+        {
+            At(ann, static door => door.JoinPrivate());
+            Type(ann, "WRONGKEYS");
+            Until("There is no relay.", () => ann.Room.Relay.IsInLobby);
+            ann.Do(ann.Room.Relay.SendPacket);
+        }
+        At(ann, static door => door.MakePrivate());
+        Until("Ann has no room.", () => Hall(ann) != null);
+        Assert.NotNull(ann.Room.multiPlayRecord); // or her night would bring nothing
+    }
+
+    /// A wrong key takes him out of the relay's lobby, and a second door opens just then.
+    [Fact]
+    public void AfterAWrongKeyTheNextDoorOpens()
+    {
+        var ann = house.Enter("Ann", LineQuality.Of("100-100"));
+        At(ann, static door => door.JoinPrivate());
+        Type(ann, "WRONGKEYS");
+        Until("Nobody refuses it.", () => ann.Room.reqType == MultiPlayRoomReq.NONE);
+        ann.Do(ann.Room.Relay.SendPacket);
+        for (int i = 0; i < 5; i++) ann.App.Frame(0.02);
+        At(ann, static door => door.MakePrivate());
+        Until("Ann has no room.", () => Hall(ann) != null);
+    }
+
+    /// Whatever he presses while the door opens.
+    [Fact]
+    public void ARoomForPracticeIsShownAsOne()
+    {
+        var ann = Enter("Ann");
+        At(ann, static door =>
+        {
+            door.MakeFreePrivate();
+            door.JoinPrivate();
+        });
+        Until("Ann has no room.", () => Hall(ann) != null);
+        Assert.Equal((true, 9), (Hall(ann)!.freeRoomNoticeObj.Active, Hall(ann)!.RoomName.Length));
+    }
+
     [Fact]
     public void APublicRoomFillsUpAndBegins()
     {

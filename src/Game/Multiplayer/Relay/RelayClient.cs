@@ -75,7 +75,11 @@ public sealed partial class RelayClient : Component
 
     public void JoinLobby() => Send(RelayWord.JoinLobby);
 
-    public void LeaveLobby() => Send(RelayWord.LeaveLobby);
+    public void LeaveLobby()
+    {
+        IsInLobby = false;
+        Send(RelayWord.LeaveLobby);
+    }
 
     internal void Send(RelayWord word, params object?[] values)
     {

@@ -9,7 +9,14 @@ public sealed class PopupMultiJoinPrivateRoom : PopupItem
     public TextField txtNext;
     public Text txtServerName;
 
-    public override void Init() => txtServerName.Value = TQRootV2.Instance.player.GetDisplayServerDesc();
+    /// What he asked for; meanwhile he may have come out of a room of the other kind.
+    bool isFree;
+
+    public override void Init()
+    {
+        isFree = TQRoomManager.Instance!.isFreeRoom;
+        txtServerName.Value = TQRootV2.Instance.player.GetDisplayServerDesc();
+    }
 
     public void OnConfirm()
     {
@@ -19,7 +26,8 @@ public sealed class PopupMultiJoinPrivateRoom : PopupItem
             return;
         }
         var room = TQRoomManager.Instance!;
-        room.Initialization(MultiPlayRoomReq.PRIVATE, txtNext.Text.ToUpperInvariant() + (room.isFreeRoom ? PracticeMark : ""));
+        room.isFreeRoom = isFree;
+        room.Initialization(MultiPlayRoomReq.PRIVATE, txtNext.Text.ToUpperInvariant() + (isFree ? PracticeMark : ""));
         OnClose();
     }
 

@@ -21,6 +21,9 @@ public sealed partial class TQRoomManager
     {
         if (outRoom) Relay.Disconnect();
         outRoom = false;
+        if (next is not { } wanted || App.Only<TQBattleScene>() != null) return; // he may have lost patience, and play alone
+        isFreeRoom = wanted.IsFree;
+        Initialization(wanted.Request, wanted.Key);
     }
 
     void IRelayListener.OnRandomJoinFailed(int code, string message) => CreateRoom(isVisible: true, isFree: false);
@@ -51,6 +54,8 @@ public sealed partial class TQRoomManager
     {
         if (reqType == MultiPlayRoomReq.START_GAME) TellAfterResult(cause);
         else Tell(cause);
+        next = null;
+        Uncover();
         TQAppsFlyer.Create(Event.tq_rpc_fail).Add(Param.tq_region, Relay.Region).Add(Param.tq_ex_cause, cause).Add(Param.tq_ex_cause_value, (int)cause);
     }
 
@@ -84,6 +89,7 @@ public sealed partial class TQRoomManager
     {
         (RoomId, CampaignToken) = (Relay.GetRoomProperty(RoomProperty.Id, ""), Relay.GetRoomProperty(RoomProperty.Token, ""));
         (CampaignSeed, RoomName) = (Relay.GetRoomProperty(RoomProperty.Seed, 1), Relay.RoomName);
+        isFreeRoom = Relay.GetRoomProperty(RoomProperty.IsFree, false); // he may have asked for the other kind since
         if (reqType is MultiPlayRoomReq.PRIVATE or MultiPlayRoomReq.CREATE or MultiPlayRoomReq.CREATE_FREE) App.LoadScene(RoomScene);
         else PopupManager.Instance.OpenPopup<PopupMultiPlayMatch>();
         Uncover();

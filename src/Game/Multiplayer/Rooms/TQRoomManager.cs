@@ -51,6 +51,9 @@ public sealed partial class TQRoomManager : Component, IRelayListener
     /// On the way out: the lobby is only passed through.
     bool outRoom;
 
+    /// Asked for on the way out of the last room: it comes after that.
+    (MultiPlayRoomReq Request, string Key, bool IsFree)? next;
+
     /// Counts the tries to get into a room. An answer to an earlier one comes too late.
     int attempt;
 
@@ -70,13 +73,21 @@ public sealed partial class TQRoomManager : Component, IRelayListener
     /// RoomKey: for private rooms.
     public void Initialization(MultiPlayRoomReq request, string roomKey = "")
     {
+        Cover();
+        next = Relay.IsConnected && (Relay.IsInRoom || outRoom) ? (request, roomKey, isFreeRoom) : null;
+        // Of two doors that he pressed, the last one counts: neither the first room nor a late answer may hold him.
+        if (next != null)
+        {
+            ExitRoom();
+            return;
+        }
+        if (reqType != MultiPlayRoomReq.NONE) Relay.Disconnect();
         int stall = Constants.GetInt("MULTIPLAY_RELAY_MASTER_REQ_MAX_COUNT", 0);
         DelayMasterTimeLinkCount = stall > 0 ? stall : UsualStall;
         (doInstantiate, outRoom) = (false, false);
         attempt++;
         loaded.Clear();
         TQRootV2.Instance.serverApiManager.game.connectingServer = false;
-        Cover();
         multiPlayRecord = new();
         Relay.Raised -= OnEvent;
         Relay.Raised += OnEvent;
@@ -96,11 +107,20 @@ public sealed partial class TQRoomManager : Component, IRelayListener
         Relay.Raise(RoomEventCode.EVENT_START_GAME);
     }
 
-    public void ExitRoom() => Relay.LeaveRoom();
+    /// What was asked for here is not wanted any more.
+    public void ExitRoom()
+    {
+        attempt++;
+        Relay.LeaveRoom();
+    }
 
     static void Cover() => TQLoadingLayer.Instance.Show(TQLoadingLayer.ClipType.RELAY_NETWORK, 0, 5);
 
-    static void Uncover() => TQLoadingLayer.Instance.Hide(TQLoadingLayer.ClipType.RELAY_NETWORK, false);
+    /// However often he has asked. On the way to the next room it stays.
+    void Uncover()
+    {
+        if (next == null) TQLoadingLayer.Instance.Hide(TQLoadingLayer.ClipType.RELAY_NETWORK, true);
+    }
 
     /// The master makes the ward, once, and its monsters and bullets; each member his own patient.
     bool IsShared(RelayThing thing)
@@ -162,14 +182,14 @@ public sealed partial class TQRoomManager : Component, IRelayListener
 
     void CreateRoom(bool isVisible, bool isFree)
     {
-        var asked = reqType;
+        int own = attempt;
         TQRootV2.Instance.serverApiManager.game.CreateMultiPlayRoom(isVisible ? 1 : 2, isFree, reply =>
         {
             if (IsWanted()) MakeRoomProperty(reply.body.roomData!, isVisible, isFree);
         }, _ => Fail(), _ => Fail());
 
-        // Meanwhile the connection may be gone, or the player wants something else. Who asks for the same again is served by the first answer.
-        bool IsWanted() => reqType == asked && Relay.IsInLobby;
+        // Meanwhile the connection may be gone, or the player has asked again.
+        bool IsWanted() => own == attempt && Relay.IsInLobby;
 
         void Fail()
         {
