@@ -178,6 +178,24 @@ public sealed class HallTests : IDisposable
         Until("Bob's night does not begin.", () => bob.App.Scene!.Name == "TQMultiplayCampaign" && bob.Ask(static () => PopupManager.Instance.popupItems.Count) == 0);
     }
 
+    /// The night begins in the moment in which he goes: it begins without him.
+    [Fact]
+    public void WhoeverGoesAtTheLastMomentIsNotAskedFor()
+    {
+        WardMember ann = Enter("Ann"), bob = Enter("Bob");
+        foreach (var member in house.Members)
+        {
+            At(member, static door => door.JoinPublic());
+            Until("Somebody does not wait.", () => Top(member) is PopupMultiPlayMatch);
+        }
+        Until("They do not meet.", () => ann.Room.Relay.Players.Count == 2);
+        ann.Do(ann.Room.StartGame);
+        SharedWard.Until("Nobody has a number.", () => ann.Room.Relay.LocalPlayer.BattleID == 1, [ann]);
+        bob.Do(() => Match(bob).OnCancel());
+        Until("The night does not begin.", () => ann.App.Scene!.Name == "TQMultiplayCampaign" && !bob.Room.Relay.IsConnected);
+        Assert.Equal(-1, bob.Id);
+    }
+
     /// At midnight the lobby puts away what its player waits in, and a line may break while the light goes out.
     [Theory]
     [InlineData(true)]

@@ -4,6 +4,9 @@ public sealed partial class RelayClient
     Dictionary<string, object?> properties = [];
     bool isOpen, isVisible;
 
+    /// He has said that he goes. What the others still say concerns him no more: they may just begin the night.
+    bool isLeaving;
+
     /// By their coming. None outside a room.
     public IReadOnlyList<RelayPlayer> Players => players;
 
@@ -33,7 +36,9 @@ public sealed partial class RelayClient
 
     public void LeaveRoom()
     {
-        if (IsInRoom) Send(RelayWord.Leave);
+        if (!IsInRoom || isLeaving) return;
+        isLeaving = true;
+        Send(RelayWord.Leave);
     }
 
     public T GetRoomProperty<T>(string key, T other) => properties.GetValueOrDefault(key) is T value ? value : other;
@@ -100,7 +105,7 @@ public sealed partial class RelayClient
             if (number == own) (LocalPlayer.Number, LocalPlayer.Properties) = (own, message.Get<Dictionary<string, object?>>(at + 2));
             players.Add(number == own ? LocalPlayer : Member(message, at));
         }
-        (IsInRoom, IsInLobby) = (players.Contains(LocalPlayer), false);
+        (IsInRoom, IsInLobby, isLeaving) = (players.Contains(LocalPlayer), false, false);
         if (!IsInRoom) throw new InvalidDataException("We are not in our room.");
         Merge(message.Get<Dictionary<string, object?>>(4));
         Tell(static listener => listener.OnJoinedRoom());
@@ -141,7 +146,7 @@ public sealed partial class RelayClient
     /// What a member said: his number comes first.
     void HearMember(RelayMessage message)
     {
-        if (!IsInRoom || Find(message.Get<int>(0)) is not { } from) return;
+        if (!IsInRoom || isLeaving || Find(message.Get<int>(0)) is not { } from) return;
         switch (message.Word)
         {
             case RelayWord.Properties: Merge(message.Get<Dictionary<string, object?>>(1)); break;
