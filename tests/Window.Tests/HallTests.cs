@@ -219,6 +219,41 @@ public sealed class HallTests : IDisposable
         Until("The night does not begin.", () => new[] { bob, cat }.All(member => member.App.Scene!.Name == "TQMultiplayCampaign"));
     }
 
+    /// The light went out for a full room, and whoever leads it now had seen somebody go: he still counts.
+    [Fact]
+    public void WhoeverTurnsTheLightOnAgainTurnsItOff()
+    {
+        WardMember ann = Enter("Ann"), bob = Enter("Bob");
+        foreach (var member in house.Members)
+        {
+            At(member, static door => door.JoinPublic());
+            Until("Somebody does not wait.", () => Top(member) is PopupMultiPlayMatch);
+        }
+        Set(1);
+        string dark = ann.Ask(static () => "MATCHING_START".GetML());
+        Until("It stays light.", () => Match(ann).countDown.Value == dark);
+        Set(2);
+        Until("The night does not begin.", () => house.Members.All(static member => member.App.Scene!.Name == "TQMultiplayCampaign"));
+
+        void Set(float seconds) => ann.Do(() => ann.Room.Relay.SetRoomProperties(new() { ["matchTime"] = seconds }));
+    }
+
+    /// Her time is up, and he is let in before the relay hears of it: he need not wait until she answers. A "no" means no more.
+    [Fact]
+    public void WhoeverComesAtTheLastMomentIsNotKeptWaiting()
+    {
+        WardMember ann = Enter("Ann"), bob = Enter("Bob");
+        At(ann, static door => door.JoinPublic());
+        Until("Ann does not wait.", () => Top(ann) is PopupMultiPlayMatch);
+        ann.Room.Relay.SendRate = 1;
+        Until("Nobody asks Ann.", () => Top(ann) is PopupConfirm);
+        At(bob, static door => door.JoinPublic());
+        SharedWard.Until("Bob does not come.", () => Top(bob) is PopupMultiPlayMatch, [bob]);
+        Until("She does not hear of him.", () => ann.Room.Relay.Players.Count == 2);
+        ann.Do(() => Top(ann)!.OnCancel());
+        Until("The night does not begin.", () => house.Members.All(static member => member.App.Scene!.Name == "TQMultiplayCampaign"));
+    }
+
     /// The time is up.
     static void End(WardMember master) => master.Do(() => master.Room.Relay.SetRoomProperties(new() { ["matchTime"] = 0f }));
 

@@ -66,7 +66,7 @@ public sealed class PopupMultiPlayMatch : PopupItem
 
     public void RoomPropertyChange(float seconds)
     {
-        matchTime = seconds;
+        (matchTime, originTime) = (seconds, (int)MathF.Ceiling(seconds));
         if (seconds <= 0)
         {
             if (Room.Relay.IsMaster) Room.Relay.IsRoomVisible = false;
@@ -76,6 +76,7 @@ public sealed class PopupMultiPlayMatch : PopupItem
         else if (Room.Relay.Players.Count == Room.Relay.MaxPlayers) ExcuteChangeScene();
         else
         {
+            isStart = false; // another master, who still counts
             UpdateTimeCondition((int)MathF.Round(seconds));
             float whole = TQRootV2.Instance.constManager.GetFloat("MULTIPLAY_AUTO_MATCHING_LIMIT_SEC", 0);
             App.Tweens.StopAll(matchingProgress);
@@ -83,7 +84,13 @@ public sealed class PopupMultiPlayMatch : PopupItem
         }
     }
 
-    public void PlayerConnect(RelayPlayer player) => UpdateUserCondition();
+    /// Whoever comes at the last moment finds a master who is just asked whether he sleeps alone: he need not answer any more.
+    public void PlayerConnect(RelayPlayer player)
+    {
+        UpdateUserCondition();
+        if (matchTime <= 0) ExcuteChangeScene();
+        LeadOn();
+    }
 
     public void PlayerDisconnect(RelayPlayer? player)
     {
@@ -112,7 +119,7 @@ public sealed class PopupMultiPlayMatch : PopupItem
         else AskAlone();
     }
 
-    /// The light is out, and whoever should have begun the night was lost before.
+    /// The light is out, and whoever should have begun the night was lost before, or nobody was there for it.
     void LeadOn()
     {
         if (isStart && matchingProgress.Amount == 1 && Room.Relay.IsRoomOpen) StartBattle();
@@ -148,5 +155,8 @@ public sealed class PopupMultiPlayMatch : PopupItem
         }
     }
 
-    void AskAlone() => PopupManager.Instance.OpenConfirm("COM31".GetML(), "MATCHING_START_FAIL_COMMENT".GetML(), Room.StartGame, ExitRoom);
+    void AskAlone() => PopupManager.Instance.OpenConfirm("COM31".GetML(), "MATCHING_START_FAIL_COMMENT".GetML(), Room.StartGame, () =>
+    {
+        if (Room.Relay.Players.Count < 2) ExitRoom(); // else he is not alone any more
+    });
 }
