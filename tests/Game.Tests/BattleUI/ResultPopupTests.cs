@@ -201,6 +201,25 @@ public sealed class ResultPopupTests : IDisposable
         Assert.Equal((true, isForAnotherTry ? Night : 0), (Player.mainSceneEvent.isShowedBattleRewardedAd, popup.AgainId));
     }
 
+    /// The answer comes late, and by then he may be in the next night.
+    [Fact]
+    public void WhoHasClosedItSeesNoAdvertisement()
+    {
+        var ads = TQRootV2.Instance.adManager = new SceneObject("ads").Add<TQ.Ads.TQAdManager>();
+        ads.Init(new(), TQ.Ads.TQAdManager.ModuleType.DISABLED, null, static _ => { });
+        int wanted = 0;
+        ads.onNotAvailableAds += () => wanted++;
+        var popup = Show(Played());
+        Until(() => Buttons(popup) != "");
+        server.Holds = true;
+        popup.OnRewardWithAD();
+        Until(() => server.Requests.Count == 2);
+        popup.OnReward();
+        server.Holds = false;
+        stage.Screen.Wait(0.5);
+        Assert.Equal((2, 0), (server.Requests.Count, wanted));
+    }
+
     [Theory]
     [InlineData(0, false)]
     [InlineData(1, true)]

@@ -212,6 +212,24 @@ public sealed class SupplyBoxTests : IDisposable
     }
 
     [Fact]
+    public void WhoHasLeftTheBattleSeesNoAdvertisement()
+    {
+        var ads = TQRootV2.Instance.adManager = new SceneObject("ads").Add<TQ.Ads.TQAdManager>();
+        ads.Init(new(), TQ.Ads.TQAdManager.ModuleType.DISABLED, null, static _ => { });
+        int wanted = 0;
+        ads.onNotAvailableAds += () => wanted++;
+        row.isFree = false;
+        Come();
+        server.Holds = true;
+        Open();
+        Until(() => !server.Requests.IsEmpty);
+        stage.Battle.SetProcess(BattleProcess.Defeat);
+        server.Holds = false;
+        Wait(0.5);
+        Assert.Equal(0, wanted);
+    }
+
+    [Fact]
     public void AfterTheBattleOnlyTheAccountChanges()
     {
         gift!.effectToPlayer = new() { currency = new() { chip = 44 } };

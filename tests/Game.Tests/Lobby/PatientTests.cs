@@ -1,3 +1,4 @@
+using TQ.Ads;
 using TQ.ServerApis.Responses.Game;
 
 namespace Game.Tests.Lobby;
@@ -65,6 +66,24 @@ public sealed class PatientTests : LobbyStage
         ((PopupCharacterLevelUp)Popups.popupItems[^1]).OnConfirm(true);
         Popups.CloseAllPopup();
         Until(() => told == 2);
+    }
+
+    /// The answer comes late, and by then his night has begun.
+    [Fact]
+    public void WhoWentOnAloneSeesNoAdvertisement()
+    {
+        var ads = TQRootV2.Instance.adManager = new SceneObject("ads").Add<TQAdManager>();
+        ads.Init(new(), TQAdManager.ModuleType.DISABLED, null, static _ => { });
+        int wanted = 0;
+        ads.onNotAvailableAds += () => wanted++;
+        Popups.OpenPopup<PopupCharacterDetail>().Show(PopupCharacterDetail.Mode.RECOMMEND, 1002, 1, static _ => false, static () => { });
+        server.Holds = true;
+        Detail.OnConfirm(true);
+        Until(() => !server.Requests.IsEmpty);
+        Detail.OnCancel();
+        server.Holds = false;
+        hub.Screen.Wait(0.5);
+        Assert.Equal(("campaign/trial/flag", 0), (Assert.Single(server.Requests).Path, wanted));
     }
 
     [Fact]

@@ -86,6 +86,22 @@ public sealed class PurchaseTests : ServerStage
         Assert.Equal((100, 1), (player.Currency.cash, Asked.Length));
     }
 
+    /// The answer comes late, and by then his night has begun.
+    [Fact]
+    public void WhoHasLeftTheShopSeesNoAdvertisement()
+    {
+        foreach (var one in (Component[])[shop, onlooker, TQRootV2.Instance]) one.Object.KeepAcrossScenes();
+        server.Holds = true;
+        Buy(ForAnAd);
+        Until(() => Asked.Length == 1);
+        app.SceneMakers["night"] = static () => { };
+        app.LoadScene("night");
+        app.Frame(0.001);
+        server.Holds = false;
+        for (int i = 0; i < 10; i++) app.Frame(0.001);
+        Assert.Empty(events);
+    }
+
     [Theory]
     [InlineData(ForAnAd, "shop/purchase/flag", 1)]
     [InlineData(ForAnAd, "shop/purchase/cost", 2)]

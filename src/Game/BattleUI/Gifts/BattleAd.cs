@@ -13,7 +13,8 @@ static class BattleAd
 
         void Show()
         {
-            if (root.adManager?.currentModule == null) // nobody would ever answer, and the battle would wait for good
+            // Without a module nobody would ever answer, and the battle would wait for good. Whoever has left it waits for nothing.
+            if (root.adManager?.currentModule == null || !(BattleUIManager.Instance?.Battle).IsOn())
             {
                 onClosed();
                 return;

@@ -28,10 +28,11 @@ public sealed partial class PopupBattleResult
         }
     }
 
-    static void Ask(Action multiply, Action<Action> mayWatch)
+    /// Whoever did not wait for the answer may be in the next night by then.
+    void Ask(Action multiply, Action<Action> mayWatch)
     {
         if (Player.passInfos.hasSkipAdPass) multiply();
-        else mayWatch(() => TQRootV2.Instance.ShowRewardAd(0, multiply, null, whichAd));
+        else mayWatch(() => { if (IsOpen) TQRootV2.Instance.ShowRewardAd(0, multiply, null, whichAd); });
     }
 
     void TakeMore(RewardedBodyBase body)

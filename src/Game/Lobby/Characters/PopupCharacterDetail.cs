@@ -137,13 +137,16 @@ public sealed partial class PopupCharacterDetail : PopupItem
         return true;
     }
 
-    /// Lends the patient for a night: for an advertisement, unless a pass spares the player.
+    /// Lends the patient for a night: for an advertisement, unless a pass spares the player. Whoever did not wait for the answer is in his
+    /// night by then, and nothing may cover it.
     void Try(Action onLent)
     {
         var game = Root.serverApiManager.game;
         if (Root.player.passInfos.hasSkipAdPass) Lend();
-        else game.CampaignBattleADFlag(BattleADUseType.trial, _ => Root.ShowRewardAd(-1, Lend, null,
-            [new(TQAppsFlyerEventParams.tq_ad_type, "battle"), new(TQAppsFlyerEventParams.tq_ad_type_value, (int)BattleADUseType.trial)]));
+        else game.CampaignBattleADFlag(BattleADUseType.trial, _ =>
+        {
+            if (!IsGone) Root.ShowRewardAd(-1, Lend, null, [new(TQAppsFlyerEventParams.tq_ad_type, "battle"), new(TQAppsFlyerEventParams.tq_ad_type_value, (int)BattleADUseType.trial)]);
+        });
 
         void Lend() => game.CampaignTrialCost(_characterId, reply =>
         {

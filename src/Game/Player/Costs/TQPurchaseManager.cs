@@ -27,11 +27,14 @@ public sealed class TQPurchaseManager : Component
     {
         _logger.Debug($"PurchaseCost() productId= {productId}, costSlot= {costSlot}");
         var product = ProductCostDataManager.Instance.FindObject(productId);
-        var cost = product.GetCost();
+        var (cost, scene) = (product.GetCost(), App.Scene);
         if (cost.type != TQCostType.Ad || _parent.player.PassInfos.hasSkipAdPass) Pay(adViewed: 0);
         else
-            _parent.serverApiManager.game.ShopPurchaseFlag(_ => IRewardAds.Instance.ShowRewardAd(cost.typeValue, () => Pay(adViewed: 1), null,
-                ("tq_ad_type", "product"), ("tq_ad_type_value", $"{product.id}")), onFail, onError);
+            _parent.serverApiManager.game.ShopPurchaseFlag(_ =>
+            {
+                if (App.Scene != scene) return; // he is in a night by now, and nothing may cover it
+                IRewardAds.Instance.ShowRewardAd(cost.typeValue, () => Pay(adViewed: 1), null, ("tq_ad_type", "product"), ("tq_ad_type_value", $"{product.id}"));
+            }, onFail, onError);
 
         void Pay(int adViewed) => _parent.serverApiManager.game.ShopPurchaseCost(productId, costSlot, reply =>
         {

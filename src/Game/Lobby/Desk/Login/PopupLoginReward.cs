@@ -52,8 +52,10 @@ public sealed class PopupLoginReward : PopupItem
     {
         if (!isGetableMore) DeskNotices.Toast(ToastMessageType.WARNING, "API_ERR_ALREADY_RECEIVED".GetML());
         else if (Root.player.passInfos.hasSkipAdPass) TakeMore(adViewed: 0);
-        else Root.serverApiManager.game.LoginRewardFlag(_ => Root.ShowRewardAd(-1, () => TakeMore(adViewed: 1), static () => { },
-            [new(Params.tq_ad_type, "login"), new(Params.tq_ad_type_value, Login.loginInfo!.currentRewardStep)]));
+        else Root.serverApiManager.game.LoginRewardFlag(_ =>
+        {
+            if (!IsGone) Root.ShowRewardAd(-1, () => TakeMore(adViewed: 1), static () => { }, [new(Params.tq_ad_type, "login"), new(Params.tq_ad_type_value, Login.loginInfo!.currentRewardStep)]);
+        });
     }
 
     public override void OnClose()
