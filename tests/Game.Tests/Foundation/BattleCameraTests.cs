@@ -3,15 +3,17 @@ using ZP.Game.Common;
 
 namespace Game.Tests;
 
-/// Without a window the view is 9 tiles wide and 16 high.
+/// In an upright window the view is 9 tiles wide and 16 high.
 public sealed class BattleCameraTests : IDisposable
 {
-    readonly App app = new();
+    readonly ListWindow window = new();
+    readonly App app;
     readonly SceneObject camera;
     readonly Camera2DInput input;
 
     public BattleCameraTests()
     {
+        app = new(new Host { Graphics = window });
         camera = new("camera");
         camera.Add<WorldCamera>();
         var controller = camera.Add<Camera2DLimitController>(one => one.cameraPosition = new(0, 0, -10));
@@ -109,6 +111,18 @@ public sealed class BattleCameraTests : IDisposable
         input.SetMoveVectorToNowCampos();
         Wait(0.1);
         AssertAt(3, 17);
+    }
+
+    [Fact]
+    public void ASmallerWindowFindsWhereAGlideWanted()
+    {
+        (window.Width, window.Height) = (1920, 1080);
+        Begin(40, 24);
+        input.SetMoveVectorForced(new(15, 0, 0));
+        Wait(0.5);
+        (window.Width, window.Height) = (720, 1280);
+        Wait(0.1);
+        AssertAt(15, 0);
     }
 
     [Fact]

@@ -43,7 +43,11 @@ public sealed class Camera2DLimitController : UpdateableMonoScript
         var position = Object.WorldPosition;
         if (playerTransform.Exists) MoveTo(Glide(Follow(playerTransform!.WorldPosition)));
         else if (position == inputVector) return;
-        else if (useLerp) FixCameraPosition(Glide(inputVector));
+        else if (useLerp)
+        {
+            FixCameraPosition(Glide(inputVector));
+            wish = inputVector;
+        }
         else MoveTo(inputVector + cameraPosition);
 
         Vector3 Glide(Vector3 to) => position + (to - position) * Math.Clamp(cameraMoveSpeed * App.Clock.Delta, 0, 1);
