@@ -129,6 +129,33 @@ public sealed class EntryTests : IAsyncLifetime
         Assert.Equal(HttpStatusCode.UpgradeRequired, (await open.PostAsync(safe.CentralUrl.Replace("https", "http") + "appversion", new ByteArrayContent(new byte[100_000]), TestContext.Current.CancellationToken)).StatusCode);
     }
 
+    /// Visitors know only the first issuer: the house tells them of those between.
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AHouseShowsWhoVouchesForItsCertificate(bool isPem)
+    {
+        ECDsa[] keys = [.. Enumerable.Range(0, 3).Select(static _ => ECDsa.Create(ECCurve.NamedCurves.nistP256))];
+        var (from, to) = (DateTimeOffset.UtcNow.AddDays(-1), DateTimeOffset.UtcNow.AddDays(1));
+        using var first = Ask("first", 0).CreateSelfSigned(from, to);
+        using var second = Ask("second", 1).Create(first, from, to, [2]);
+        using var signer = second.CopyWithPrivateKey(keys[1]);
+        using var own = Ask("friend.example", 2).Create(signer, from, to, [3]).CopyWithPrivateKey(keys[2]);
+        string file = Path.Combine(folder, "house.certificate");
+        if (isPem) File.WriteAllText(file, new X509Certificate2Collection { own, second }.ExportCertificatePems() + "\n" + keys[2].ExportPkcs8PrivateKeyPem());
+        else File.WriteAllBytes(file, new X509Certificate2Collection { second, own }.Export(X509ContentType.Pkcs12)!);
+        var house = new HouseCertificate(file);
+        Assert.Equal(own.RawData, house.Shown);
+        Assert.Equal("CN=second", Assert.Single(house.Options.ServerCertificateContext!.IntermediateCertificates).Subject);
+
+        CertificateRequest Ask(string name, int number)
+        {
+            var request = new CertificateRequest($"CN={name}", keys[number], HashAlgorithmName.SHA256);
+            request.CertificateExtensions.Add(new X509BasicConstraintsExtension(number < 2, false, 0, true));
+            return request;
+        }
+    }
+
     [Theory]
     [InlineData(1)]
     [InlineData(-9)] // the date was wrong

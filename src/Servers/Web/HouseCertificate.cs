@@ -16,16 +16,18 @@ public sealed class HouseCertificate
     static readonly TimeSpan patience = TimeSpan.FromSeconds(10);
 
     readonly X509Certificate2 own;
-    readonly X509Certificate2Collection chain = [];
+    readonly X509Certificate2Collection chain;
 
     /// PEM with certificate, issuers and key in one file, or PKCS #12 without a password. Throws a CryptographicException for others.
     public HouseCertificate(string file)
     {
         if (!File.ReadAllText(file).Contains("-----BEGIN"))
         {
-            own = X509CertificateLoader.LoadPkcs12FromFile(file, null);
+            chain = X509CertificateLoader.LoadPkcs12CollectionFromFile(file, null);
+            own = chain.FirstOrDefault(static one => one.HasPrivateKey) ?? throw new CryptographicException("There is no key in it.");
             return;
         }
+        chain = [];
         chain.ImportFromPemFile(file);
         using var pem = X509Certificate2.CreateFromPemFile(file);
         own = X509CertificateLoader.LoadPkcs12(pem.Export(X509ContentType.Pkcs12), null); // some systems want a key that is stored
