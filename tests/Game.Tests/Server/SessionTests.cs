@@ -94,7 +94,8 @@ public sealed class SessionTests : ServerStage
         bool works = false;
         server.Answer = _ => new("x", works ? "200 OK" : "503 Service Unavailable");
         Ask("buy", 1);
-        Until(() => events.Count == 1);
+        Ask("look"); // fails as well
+        Until(() => events.Count == 2);
         works = true;
         foreach (int number in (int[])[1, 1]) // the second time it is wanted twice
         {
@@ -102,18 +103,18 @@ public sealed class SessionTests : ServerStage
             int heard = events.Count;
             Until(() => events.Count > heard);
         }
-        string[] ids = [.. server.Requests.Select(static one => one.Headers["X-Request-Id"])];
+        string[] ids = [.. server.Requests.Where(static one => one.Path == "buy").Select(static one => one.Headers["X-Request-Id"])];
         Assert.Equal((5, ids[0], 2), (ids.Length, ids[3], ids.Distinct().Count()));
 
         works = false;
         Ask("buy", 2);
-        Until(() => events.Count == 4);
+        Until(() => events.Count == 5);
         works = true;
         Ask("look");
-        Until(() => events.Count == 5);
-        Ask("buy", 2);
         Until(() => events.Count == 6);
-        Assert.NotEqual(server.Requests.ElementAt(5).Headers["X-Request-Id"], server.Requests.Last().Headers["X-Request-Id"]);
+        Ask("buy", 2);
+        Until(() => events.Count == 7);
+        Assert.NotEqual(server.Requests.ElementAt(8).Headers["X-Request-Id"], server.Requests.Last().Headers["X-Request-Id"]);
     }
 
     [Fact]

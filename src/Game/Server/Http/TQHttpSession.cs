@@ -12,8 +12,8 @@ public sealed class TQHttpSession
     TQHttpRequest? currentRequest;
     Queue<TQHttpRequest> requestReadyQueue = new();
 
-    /// The last call of all, if it was given up. A player who sees his purchase fail tries again, and must not pay twice.
-    TQHttpRequest? unanswered;
+    /// What was given up since the last answer. A player who sees his purchase fail tries again, and must not pay twice.
+    readonly HashSet<TQHttpRequest> unanswered = [];
 
     public string Host => host;
 
@@ -41,7 +41,7 @@ public sealed class TQHttpSession
             Log.Warning($"The same call is already on its way: {host}{api}");
             return false;
         }
-        if (request.Equals(unanswered)) request.Repeat(unanswered!);
+        if (unanswered.TryGetValue(request, out var former)) request.Repeat(former);
         requestReadyQueue.Enqueue(request);
         RequestQueueObject();
         return true;
@@ -73,7 +73,7 @@ public sealed class TQHttpSession
     void OnResponseDone(TQHttpRequest request, TQHttpResponse response)
     {
         Release(request);
-        unanswered = null; // an older answer would tell of balances that are no longer true
+        unanswered.Clear(); // an older answer would tell of balances that are no longer true
         request.status = COMPLETE;
         request.InvokeComplete(response);
         RequestQueueObject();
@@ -93,7 +93,7 @@ public sealed class TQHttpSession
     void GiveUp(TQHttpRequest request, TQHttpError error)
     {
         request.status = ERROR;
-        if (request.tryCount > 0) unanswered = request;
+        if (request.tryCount > 0) unanswered.Add(request);
         request.InvokeError(error);
         Release(request);
         RequestQueueObject();
