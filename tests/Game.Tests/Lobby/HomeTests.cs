@@ -157,6 +157,29 @@ public sealed class HomeTests : LobbyStage
         Assert.Single(server.Requests, static asked => asked.Path.Contains("login"));
     }
 
+    /// The servers' clock stands still then, until one of them answers.
+    [Fact]
+    public void WhoWakesHisLaptopInTheMorningIsToldOfTheNewDay()
+    {
+        var clock = Morvale.Net.MVServerTimeManager.Instance;
+        double device = 1_710_028_740, start = device; // 9 March 2024, 23:59:00 UTC
+        clock.DeviceTime = () => device;
+        clock.Initialization(device, 25);
+        hub.Screen.Wait(0.1);
+        TQRootV2.Instance.serverApiManager.central.Connect(server.Address, 10);
+        server.Answer = asked => server.Send(asked.Path, new TQ.ServerApis.Responses.Central.ResponseRenewAccessInfo
+        {
+            header = new() { result = TQ.ServerApis.Responses.Central.ResponseCentralHeader.Status.Success, serverTimestamp = (long)device * 1000 }
+        });
+        device += 8 * 3600;
+        hub.Screen.Wait(1);
+        Assert.Equal((start, 0), (clock.ServerTimeSec, Popups.popupItems.Count));
+        hub.Screen.Wait(3);
+        Until(() => Popups.popupItems.Count > 0);
+        Assert.Equal("NOTICE_RECONNECT_CHANGE_DATE", Assert.IsType<PopupConfirm>(Assert.Single(Popups.popupItems)).txtContent.Value);
+        Assert.Equal(device, clock.ServerTimeSec);
+    }
+
     /// Nobody knows how a night would have ended during which the game was closed. And a house may take one out of its tables.
     [Theory]
     [InlineData(4, true, "PopupScenarioCutScene")]

@@ -107,6 +107,20 @@ public sealed partial class TQMainScene
         });
     }
 
+    /// Seconds that a device which slept has for finding its network.
+    const float Waking = 3;
+
+    /// The device slept, and the servers' clock stands still until one of them answers: no Hearts come back, and no new day. So the player
+    /// need not press anything first.
+    void OnWokenUp() => Run(AskForTheTime());
+
+    Steps AskForTheTime()
+    {
+        do yield return Wait.RealSeconds(Waking);
+        while (!App.Host.Network.Reaches(Root.settings.centralUrl));
+        if (MVServerTimeManager.Instance.GetIsBreaked()) new TQ.RemoteResourceHelpers.RenewAccessInfo().Load(Root.cloudFrontAccessInfo ?? new());
+    }
+
     public void OnChangedReviewTrackerPoint(bool isRequestReviewPopup)
     {
         Root.Log($"ReviewTracker.onRequestInAppReview(): {isRequestReviewPopup}");

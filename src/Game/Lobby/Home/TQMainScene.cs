@@ -50,7 +50,7 @@ public sealed partial class TQMainScene : TQScene, ITQRootV2InitDelegator
     protected override void Destroyed()
     {
         ShowLayer(null);
-        if (App.Only<MVServerTimeManager>() is { } clock) clock.onChangedDay -= OnChangedDay;
+        if (App.Only<MVServerTimeManager>() is { } clock) Forget(clock);
         if (_owner is not { } player) return;
         player.mainSceneEvent.outMillisecondsFromMainScene = (long)MVServerTimeManager.Instance.ServerTimeMilliseconds - (isDayOver ? Day : 0);
         Forget(player);
@@ -74,8 +74,10 @@ public sealed partial class TQMainScene : TQScene, ITQRootV2InitDelegator
         Root.Log("OnInit()");
         OnReturnToMain();
         RunPlayerMainSceneEvent();
-        MVServerTimeManager.Instance.onChangedDay -= OnChangedDay;
-        MVServerTimeManager.Instance.onChangedDay += OnChangedDay;
+        var clock = MVServerTimeManager.Instance;
+        Forget(clock);
+        clock.onChangedDay += OnChangedDay;
+        clock.onErrorModifiedLocalTime += OnWokenUp;
         Forget(_owner!);
         _owner!.reviewTracker.onChangedPoint += OnChangedReviewTrackerPoint;
         _owner.shopProducts.onAddedNewProduct += OnAddedNewProduct;
@@ -87,6 +89,12 @@ public sealed partial class TQMainScene : TQScene, ITQRootV2InitDelegator
     void ShowLayer(UILayer? wanted)
     {
         foreach (var layer in Layers) layer.SetActive(layer == wanted);
+    }
+
+    void Forget(MVServerTimeManager clock)
+    {
+        clock.onChangedDay -= OnChangedDay;
+        clock.onErrorModifiedLocalTime -= OnWokenUp;
     }
 
     void Forget(TQPlayer player)
