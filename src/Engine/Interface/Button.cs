@@ -16,7 +16,7 @@ public sealed class Button : Component, IMain
 
     [Saved] Picture? picture;
     [Saved] Sprite? up, down, off;
-    [Saved] bool on = true, still, main;
+    [Saved] bool on = true, still, main, final;
 
     float growth, depth;
     bool over, pressed;
@@ -42,6 +42,9 @@ public sealed class Button : Component, IMain
     public Sprite? Off { get => off; set => off = value; }
 
     public bool IsMain { get => main; set => main = value; }
+
+    /// It can't be undone: keys come to it only when the player leads them there.
+    public bool IsFinal { get => final; set => final = value; }
 
     /// Neither grows nor sinks.
     public bool Still { get => still; set => still = value; }

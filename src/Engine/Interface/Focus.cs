@@ -205,7 +205,7 @@ public sealed class Focus(App app)
     {
         if (spot == null || !spot.IsLost && found.Contains(spot.One)) return spot?.One;
         foreach (var around in spot.Around)
-            if (found.FindAll(one => IsIn(one, around)) is { Count: > 0 } left)
+            if (found.FindAll(one => IsIn(one, around) && one.Own<Button>() is not { IsFinal: true }) is { Count: > 0 } left)
                 return Nearest(left.Where(one => AreaOf(one).Contains(spot.Place)), spot.Place) ?? Nearest(left.Where(IsMain), spot.Place) ?? Nearest(left, spot.Place);
         return null;
     }

@@ -65,6 +65,21 @@ public sealed class MailBoxTests : DeskStage
         }
     }
 
+    /// He takes what the letters brought, and may still want to read them.
+    [Fact]
+    public void EnterPressedAgainAndAgainThrowsNothingAway()
+    {
+        answers["mail/receive/all"] = new ResponseMailReceive { header = Header(), body = { rewardReceivedMailIds = [3, 4], effectToPlayer = new() { currency = new() { freeCash = 5 } }, itemDetails = [Got(11, 5)] } };
+        Open<PopupMailBox>(static one => one.Show());
+        for (int i = 0; i < 12; i++)
+        {
+            App.Keys.Tap(Key.Enter);
+            hub.Screen.Wait(0.5);
+        }
+        Assert.StartsWith("mail/receive/all", Asked);
+        Assert.DoesNotContain("remove", Asked);
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)] // then the old ones are shown, and the box can be closed
