@@ -82,7 +82,7 @@ public sealed class StartTests : IDisposable
         Assert.DoesNotContain(faults, static fault => !fault.Contains("TQRootV2") && fault != "Badage Activated"); // the system's own remarks
     }
 
-    /// By a touch of the language that is chosen already, and by its button.
+    /// By a touch of the language that is chosen already, by its button, and by the back key, which agrees to nothing below it.
     [Fact]
     public void TheListOfLanguagesCanBeLeftWithoutAnotherLanguage()
     {
@@ -93,15 +93,15 @@ public sealed class StartTests : IDisposable
         var layer = app.Only<UIPreloadWarningLayer>()!;
         layer.Select(TQLanguageType.KO);
         Button? close = null;
-        foreach (var way in (Func<SceneObject>[])[() => Chosen().Object, () => (close = layer.toggleContainer.All<Button>().Single()).Object])
+        foreach (var leave in (Action[])[() => Dev.Pupil.Press(Chosen().Object), () => Dev.Pupil.Press((close = layer.toggleContainer.All<Button>().Single()).Object), () => app.GoBack()])
         {
             app.Frame(0.02);
             Dev.Pupil.Press(layer.selectedLangStatus);
             Until(app, () => layer.toggleContainer.Active);
             app.Frame(0.02);
-            Dev.Pupil.Press(way());
+            leave();
             Until(app, () => !layer.toggleContainer.Active);
-            Assert.Equal((true, TQLanguageType.KO), (layer.selectedLangStatus.Active, Morvale.IO.MVLocalDataManager.GetLanguageType()));
+            Assert.Equal((true, TQLanguageType.KO), (layer.selectedLangStatus.ActiveInTree, Morvale.IO.MVLocalDataManager.GetLanguageType()));
         }
 
         Assert.Equal("amber", close!.tone); // as the row that opens it

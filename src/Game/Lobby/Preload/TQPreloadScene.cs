@@ -52,7 +52,7 @@ public sealed class TQPreloadScene : TQScene, ITQRootV2InitDelegator, ITQRootV2S
     public override bool OnBackKey()
     {
         if (!warningLayer.Object.Active) return false;
-        warningLayer.Agree();
+        if (warningLayer.toggleContainer.Active) warningLayer.OnClose(); else warningLayer.Agree();
         return true;
     }
 
