@@ -43,6 +43,8 @@ public sealed class GrowthTests : IDisposable
         Assert.Equal([4, 1, 2, 1], raised.body.passiveStats!.OrderBy(stat => stat.statId).Select(stat => stat.level));
         Assert.Equal(95, raised.body.effectToPlayer!.currency!.passiveStatPoint);
         Assert.Equal(4, raised.updatedMissions!.Single(one => one.missionId == "LAB").progress);
+        Assert.Equal([4, 1, 2, 1], night.Ask<ResponsePassiveStatsUpgrade>("passivestat/upgrade/targets", player, Targets([1, 3], [3, 2])).body.passiveStats!.OrderBy(stat => stat.statId).Select(stat => stat.level));
+        night.Do(player, turn => Assert.Equal(95, turn.Player.currency.passiveStatPoint)); // the answer was lost, and he asked again
 
         var reset = night.Ask<ResponsePassiveStatReset>("passivestat/reset", player);
         Assert.Equal([1, 1, 1, 1], reset.body.passiveStats!.Select(stat => stat.level));
@@ -53,8 +55,6 @@ public sealed class GrowthTests : IDisposable
     [Theory]
     [InlineData(new int[0], new int[0])]
     [InlineData(new[] { 1, 2 }, new[] { 2 })]
-    [InlineData(new[] { 1 }, new[] { 1 })]
-    [InlineData(new[] { 1, 1 }, new[] { 3, 2 })]
     [InlineData(new[] { 9 }, new[] { 2 })]
     [InlineData(new[] { 1 }, new[] { int.MaxValue })]
     public void TheLabRefusesWhatMakesNoSense(int[] stats, int[] levels)

@@ -41,7 +41,7 @@ public sealed partial class GameServer
         return new() { body = turn.Rewarded(new ResponseGameCharacter.Body { character = character }) };
     }
 
-    /// Several levels of several stats, or none of them.
+    /// Several levels of several stats, or none of them. Whoever asks for what he has pays nothing: he never heard that he got it.
     ResponsePassiveStatsUpgrade RaiseStats(Turn turn, RequestPassiveStatsUpgrade asked)
     {
         int[] ids = asked.statIds, targets = asked.targetLevels;
@@ -50,7 +50,7 @@ public sealed partial class GameServer
         for (int i = 0; i < ids.Length; i++)
         {
             var stat = Stats(turn.Player).Find(one => one.statId == ids[i]);
-            if (stat == null || stat.level >= targets[i]) throw new Refused(Refused.Invalid);
+            if (stat == null) throw new Refused(Refused.Invalid);
             for (; stat.level < targets[i]; steps++)
             {
                 int cost = StatRow(stat)!.nextCostId;
