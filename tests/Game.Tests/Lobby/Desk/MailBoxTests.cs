@@ -80,6 +80,17 @@ public sealed class MailBoxTests : DeskStage
         Assert.DoesNotContain("remove", Asked);
     }
 
+    /// It need not lie in the box for good.
+    [Fact]
+    public void AGiftThatCameUnheardIsTaken()
+    {
+        answers["mail/receive/one"] = new ResponseMailReceive { header = new() { result = ResponseGameHeader.Result.Error, errorCode = "ALREADY_RECEIVED" } };
+        var letter = Open<PopupMailDetail>(static one => one.Show(new(Mails.Get(4)), null));
+        letter.OnConfirm();
+        Until(static () => Mails.Get(4)!.isRewardReceived);
+        Assert.Equal((false, true), (letter.btnReceive.Active, letter.btnConfirm.Active));
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)] // then the old ones are shown, and the box can be closed

@@ -49,6 +49,11 @@ public sealed class PopupMailDetail : PopupItem
         {
             mail.Receive(reply.header.serverTimestamp);
             IRewardGettingLayer.Instance.Collect(reply.body.itemDetails, () => { if (!IsGone) Draw(); });
+        }, header =>
+        {
+            if (header.errorCode != "ALREADY_RECEIVED") return;
+            mail.Receive(header.serverTimestamp); // that answer never came
+            if (!IsGone) Draw();
         });
     }
 
