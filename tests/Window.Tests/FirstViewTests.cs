@@ -22,17 +22,27 @@ public sealed class FirstViewTests
     [InlineData(1920, 1080)]
     public void ANightBeginsWithAFreeBedInView(int width, int height)
     {
-        using var app = Open(new(width, height));
-        var (blind, seen) = (new List<int>(), 0);
+        var card = new NoCard(width, height);
+        using var app = Open(card);
+        var (blind, seen) = (new List<string>(), 0);
         for (int night = 1; night == 1 || CampaignDataManager.Instance.GetAllObjects().Exists(row => row.id == night + 1); night++)
         {
             app.LoadScene($"Night-{night}");
             for (int i = 0; i < Card * 30; i++) app.Frame(1 / 30.0);
             if (app.Only<HelpFindBedEffect>() == null) continue; // a run: the only bed lies at the end of the only corridor
             seen++;
-            if (!HasBed(BattleUIManager.Instance!, new(0, 0, width, height)) && !TQTutorialManager.Instance.cursor.Object.Active) blind.Add(night);
+            Look($"{night}");
+            (card.Width, card.Height) = (height, width);
+            for (int i = 0; i < 10; i++) app.Frame(1 / 30.0);
+            Look($"{night} in the other form");
+            (card.Width, card.Height) = (width, height);
         }
         Assert.True(seen > 15 && blind.Count == 0, $"{seen} nights, no bed on {string.Join(", ", blind)}");
+
+        void Look(string night)
+        {
+            if (!HasBed(BattleUIManager.Instance!, new(0, 0, card.Width, card.Height)) && !TQTutorialManager.Instance.cursor.Object.Active) blind.Add(night);
+        }
     }
 
     /// On Night 13 the view stands far beside him.

@@ -92,6 +92,24 @@ public sealed class BattleCameraTests : IDisposable
         AssertAt(0, 5);
     }
 
+    /// Until he makes a step.
+    [Fact]
+    public void AnotherWindowShowsItToo()
+    {
+        var unit = new SceneObject("unit");
+        (window.Width, window.Height) = (1920, 1080);
+        Begin(40, 40);
+        input.SetPlayerTransform(unit);
+        input.ShowToo(new(6.5f, 0, 7.5f, 1));
+        foreach (var (width, walked, view) in new[] { (1920, 0, 0), (607, 0, 3), (1920, 0, 0), (1920, -1, -1), (607, -1, -1) })
+        {
+            window.Width = width;
+            unit.Position = new(walked, 0, 0);
+            Wait(0.2);
+            AssertAt(view, 0);
+        }
+    }
+
     [Fact]
     public void ZoomingOutCentresWhatIsSmallerThanTheView()
     {

@@ -24,6 +24,9 @@ public sealed class Camera2DLimitController : UpdateableMonoScript
     /// Tiles by which the view stands beside whom it follows, and where he was then.
     Vector3 aside, followed;
 
+    /// What the view was to show beside him. It is forgotten with his first step.
+    Area? shown;
+
     /// Where the view was sent last. A large window moves it away from there, a small one finds back.
     Vector3 wish;
     Vector2 window;
@@ -38,6 +41,7 @@ public sealed class Camera2DLimitController : UpdateableMonoScript
         if (window != gameCamera.Window)
         {
             (window, aside) = (gameCamera.Window, default); // a narrower one would not hold him
+            if (shown is { } thing) ShowToo(thing);
             MoveTo(wish);
         }
         var position = Object.WorldPosition;
@@ -70,7 +74,7 @@ public sealed class Camera2DLimitController : UpdateableMonoScript
     /// Jumps to an object and follows it; without one the view stays where it is.
     public void SetPlayerTransform(SceneObject? t)
     {
-        (playerTransform, aside) = (t, default);
+        (playerTransform, aside, shown) = (t, default, null);
         MoveTo(t?.WorldPosition ?? wish);
     }
 
@@ -78,6 +82,7 @@ public sealed class Camera2DLimitController : UpdateableMonoScript
     public void ShowToo(Area thing)
     {
         if (!playerTransform.Exists) return;
+        shown = thing;
         followed = playerTransform!.WorldPosition;
         var (middle, half) = (gameCamera.Clamp(new(followed.X, followed.Y)), gameCamera.Half);
         var (low, high) = (thing.Corner - middle + half, thing.Corner + thing.Size - middle - half);
@@ -104,6 +109,7 @@ public sealed class Camera2DLimitController : UpdateableMonoScript
     {
         float far = aside.Length(), walked = Vector3.Distance(to, followed);
         followed = to;
+        if (walked > 0) shown = null;
         aside = far > walked ? aside * (1 - walked / far) : default;
         return to + aside;
     }

@@ -45,7 +45,7 @@ public class HelpFindBedEffect : Component
     }
 
     /// The bed, with room for the stick below it, and above for the bar: in tall windows the order to find it hangs there, too.
-    Area Around(Vector3 bed) => new(bed.X - 0.6f, bed.Y - 4.7f, bed.X + 0.6f, bed.Y + (App.IsWide ? 1.7f : 2.3f));
+    Area Around(Vector3 bed) => new(bed.X - 0.6f, bed.Y - 4.7f, bed.X + 0.6f, bed.Y + 2.3f);
 
     void Write()
     {
