@@ -115,9 +115,14 @@ public sealed class ItemIconTests : IDisposable
         Pools.PopShopThumb("shop_gems_1", result => thumb = result);
         stage.Screen.Wait(0.1);
         Assert.Equal((Vector2.Zero, Vector2.One), (thumb!.thumbClip!.Box!.AnchorMin, thumb.thumbClip.Box.AnchorMax));
+        // Also from a screen that is just closing: it would stay on the shelf, below the next picture.
+        var shelf = new SceneObject("shelf", stage.Canvas);
+        thumb.thumbClip.MoveUnder(shelf);
+        shelf.Destroy();
         Pools.PushShopThumb(thumb);
         Pools.PopShopThumb("shop_gems_1", result => again = result);
         Assert.Same(thumb.thumbClip, again!.thumbClip);
+        Assert.True(again.thumbClip.Exists);
     }
 
     UIItemIcon Draw(Style style, int item, long amount, ItemTag tag = ItemTag.Normal, UIItemIconDisplayOption? option = null)

@@ -55,11 +55,11 @@ public sealed class TQAddressableGameObjectPool : TQAddressableLoader<SceneObjec
         return clone;
     }
 
+    /// One whose screen is being destroyed lives on here, unless it is gone already.
     public void Push(SceneObject? instance)
     {
-        if (instance == null) return;
-        instance.MoveUnder(_poolContainer);
-        _pool.Push(instance);
+        instance?.MoveUnder(_poolContainer);
+        if (instance.Exists) _pool.Push(instance!);
     }
 
     protected override void ExecuteListener(Action<SceneObject?> listener) => listener(Pop());

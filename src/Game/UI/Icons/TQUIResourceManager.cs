@@ -74,7 +74,7 @@ public sealed class TQUIResourceManager : MonoSingleton<TQUIResourceManager>
 
     public void PushShopThumb(TQUIResourceShopThumbResult result)
     {
-        if (result.thumbClip.Exists) TQAddressableManager.Instance.Push(ConvertToShopThumbsKey(result.resourceThumb), result.thumbClip);
+        if (result.thumbClip != null) TQAddressableManager.Instance.Push(ConvertToShopThumbsKey(result.resourceThumb), result.thumbClip);
     }
 
     public static string ConvertToShopThumbsKey(string resourceThumb) => "Prefabs/ShopThumbs/" + resourceThumb;
