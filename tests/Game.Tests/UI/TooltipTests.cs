@@ -40,6 +40,18 @@ public sealed class TooltipTests : IDisposable
     }
 
     [Fact]
+    public void ItGoesWithItsTargetIntoAnotherWindow()
+    {
+        target.MakeBox().Place(300, 600, 60, 60);
+        (Panel.Object.Box!.Width, Panel.Object.Box.Height) = (200, 100);
+        Show();
+        target.Box!.Place(100, 800, 60, 60);
+        tooltips.tooltipLayer.Object.Box!.SizeDelta = new(0, -80);
+        stage.Screen.Wait(0.04);
+        Assert.Equal(new Vector3(100, 485, 0), Panel.Object.Position, (a, b) => Vector3.Distance(a, b) < 0.01f);
+    }
+
+    [Fact]
     public void ItComesAFrameLaterAndGoesByItself()
     {
         target.MakeBox().Place(300, 600, 60, 60);

@@ -20,6 +20,10 @@ public sealed class TQTooltipManager : MonoSingleton<TQTooltipManager>
     TQTooltip? currentTooltip;
     Step? showing;
 
+    /// Puts it beside its target, and the size of the layer for which that was done.
+    Action? place;
+    Vector2 room;
+
     protected override void OnAwake()
     {
         tooltipLayer.Init();
@@ -33,6 +37,14 @@ public sealed class TQTooltipManager : MonoSingleton<TQTooltipManager>
     }
 
     public void Initialization() { }
+
+    /// In a window of another size the target stands elsewhere.
+    protected override void LateFrame()
+    {
+        if (place == null || tooltipLayer.Object.Box!.Size is var now && now == room) return;
+        room = now;
+        place();
+    }
 
     public void Show(SceneObject eventTarget, string title, string message, float hideDelaySec, bool verticalBaseTop) =>
         Show(new TQTooltipPlain.Option { eventTarget = eventTarget, title = title, message = message, hideDelaySec = hideDelaySec }, verticalBaseTop);
@@ -48,7 +60,7 @@ public sealed class TQTooltipManager : MonoSingleton<TQTooltipManager>
         showing?.Stop();
         showing = null;
         currentTooltip?.Hide();
-        currentTooltip = null;
+        (currentTooltip, place) = (null, null);
     }
 
     /// True when there was one.
@@ -62,10 +74,14 @@ public sealed class TQTooltipManager : MonoSingleton<TQTooltipManager>
     Steps ActiveTooltip(TQTooltipOption option, bool verticalBaseTop)
     {
         yield return Wait.Frame;
-        currentTooltip = dicStyles[option.style].clip;
-        currentTooltip.Show(option);
-        currentTooltip.Object.Index = currentTooltip.Object.Parent!.Children.Count - 1;
-        if (!currentTooltip.fixedPosition && option.eventTarget.Exists) tooltipLayer.UpdateChildPosition(currentTooltip.Object, option.eventTarget, verticalBaseTop);
+        var tip = currentTooltip = dicStyles[option.style].clip;
+        tip.Show(option);
+        tip.Object.Index = tip.Object.Parent!.Children.Count - 1;
+        room = default;
+        if (!tip.fixedPosition) place = () =>
+        {
+            if (option.eventTarget.Exists) tooltipLayer.UpdateChildPosition(tip.Object, option.eventTarget, verticalBaseTop);
+        };
         if (option.hideDelaySec <= 0) yield break;
         yield return Wait.RealSeconds(option.hideDelaySec);
         Hide();
