@@ -235,6 +235,18 @@ public sealed class HomeTests : LobbyStage
         Assert.Equal((true, 0), (scene.isLockOpenRecommendProducts, Popups.popupItems.Count));
     }
 
+    /// Rewards land a moment after he went to a room.
+    [Fact]
+    public void ALobbyThatIsGoneTakesNothingFromTheNextOne()
+    {
+        var events = TQRootV2.Instance.player.mainSceneEvent;
+        events.enterMultiplay = true;
+        scene.Object.Destroy();
+        hub.Screen.Wait(0.1);
+        scene.RunPlayerMainSceneEvent();
+        Assert.Equal((true, 0), (events.enterMultiplay, Popups.popupItems.Count));
+    }
+
     /// Who cannot pay is left alone.
     [Theory]
     [InlineData(9, false)]

@@ -6,7 +6,7 @@ public sealed partial class TQMainScene
 {
     public void RunPlayerMainSceneEvent()
     {
-        if (_owner is not { } player) return;
+        if (IsGone || _owner is not { } player) return; // he may have gone on while rewards still flew
         var events = player.mainSceneEvent;
         isLockOpenRecommendProducts = true;
         bool isReview = Root.IsAppReviewMode();
