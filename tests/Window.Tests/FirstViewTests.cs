@@ -22,7 +22,7 @@ public sealed class FirstViewTests
     [InlineData(1920, 1080)]
     public void ANightBeginsWithAFreeBedInView(int width, int height)
     {
-        var card = new NoCard(width, height);
+        var card = new NoCard(width, height) { IsSeen = false };
         using var app = Open(card);
         var (blind, seen) = (new List<string>(), 0);
         for (int night = 1; night == 1 || CampaignDataManager.Instance.GetAllObjects().Exists(row => row.id == night + 1); night++)
@@ -49,7 +49,7 @@ public sealed class FirstViewTests
     [Fact]
     public void WhoeverLeavesTheFullScreenStillSeesHimself()
     {
-        var card = new NoCard(1920, 1080);
+        var card = new NoCard(1920, 1080) { IsSeen = false };
         using var app = Open(card);
         app.LoadScene("Night-13");
         for (int i = 0; i < Card * 30; i++) app.Frame(1 / 30.0);

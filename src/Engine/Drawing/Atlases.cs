@@ -82,7 +82,7 @@ public sealed class Atlases
         };
     }
 
-    PageLoad? Load(string page) => app.Host.Graphics is { } graphics ? new(Path.Combine(folder, page), graphics) : null;
+    PageLoad? Load(string page) => app.Host.Graphics is { IsSeen: true } graphics ? new(Path.Combine(folder, page), graphics) : null;
 
     Texture? MakeMagenta()
     {

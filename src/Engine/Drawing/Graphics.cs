@@ -31,6 +31,9 @@ public interface IGraphics
     int Width { get; }
     int Height { get; }
 
+    /// False where nobody will ever see a picture: then there is only the window's size, and nothing is unpacked or drawn.
+    bool IsSeen => true;
+
     /// Bytes of all textures that it holds, or -1 where nobody counts them.
     long TextureBytes => -1;
 

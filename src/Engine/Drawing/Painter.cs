@@ -7,7 +7,7 @@ public sealed class Painter(App app)
     const float Unrest = 0.016f;
 
     readonly List<View> views = [];
-    readonly Pen? pen = app.Host.Graphics is { } graphics ? new(new Batch(graphics), app.Atlases) : null;
+    readonly Pen? pen = app.Host.Graphics is { IsSeen: true } graphics ? new(new Batch(graphics), app.Atlases) : null;
 
     /// Draw calls and quads of the last frame.
     public int Calls { get; private set; }

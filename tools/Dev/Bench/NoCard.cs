@@ -7,6 +7,7 @@ sealed class NoCard(int width = 720, int height = 1280) : IGraphics
 {
     public int Width { get; set; } = width;
     public int Height { get; set; } = height;
+    public bool IsSeen { get; init; } = true;
     public Texture Create(int width, int height, PixelKind kind, int levels = 1) => new Nothing(width, height);
     public Texture CreateTarget(int width, int height) => new Nothing(width, height);
     public void Write(Texture texture, int level, int x, int y, int width, int height, ReadOnlySpan<byte> pixels) { }
