@@ -8,6 +8,6 @@ CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureIn
 var workshop = new RootCommand("The workshop: it checks, plays, measures and takes pictures.")
 {
     CheckCommand.Make(), StartBench.Make(), BattleCommand.Make(), CareerCommand.Make(), WorthCommand.Make(), RoomCommand.Make(), ExploreCommand.Make(), TableCommand.Make(), MinimapCommand.Make(),
-    BenchCommand.Make(), OpenCommand.Make(), Shot.Make()
+    FormsCommand.Make(), BenchCommand.Make(), OpenCommand.Make(), Shot.Make()
 };
 return workshop.Parse(args.Length == 0 ? ["--help"] : args).Invoke();
