@@ -92,7 +92,7 @@ public sealed class RoomTests : IDisposable
         Start(room, one, 1);
         Start(room, two, 2);
         night.Now += TimeSpan.FromMinutes(minutesTogether);
-        night.Server.Left(room.id, two);
+        night.Server.Left(room.id, two, hasPlayed: true);
         await night.Server.Store.Later(static () => true); // in its turn
         night.Ask<ResponseEndMultiPlay>(Complete, two, new { roomId = room.id, multiPlayResult = 2, room.token, playtime = 200, multiPlayRecord = new { bossKillCount = 9, totalBossKillCount = 9 } });
         night.Now += TimeSpan.FromMinutes(11 - minutesTogether);
@@ -156,6 +156,20 @@ public sealed class RoomTests : IDisposable
         // The report comes after all.
         Assert.Equal(Lines(paid), Lines(night.Ask<ResponseEndMultiPlay>(Complete, one, Report(room, 300)).body));
         Assert.Equal((0, 0), Stored(one));
+    }
+
+    /// His line broke while it loaded, or somebody else's game never came.
+    [Fact]
+    public async Task ANightThatNeverBeganIsPaidBack()
+    {
+        var room = Create();
+        Assert.Equal(4, Start(room, one, 1).freeStamina);
+        night.Server.Left(room.id, one, hasPlayed: false);
+        await night.Server.Store.Later(static () => true); // in its turn
+        var missed = Assert.Single(night.Ask<ResponseMultiPlayEnter>("multiplay/enter", one).body.missRewards!);
+        var paid = night.Ask<ResponseMultiPlayMissRewardComplete>("multiplay/missreward/complete", one, new { missed.roomId }).body;
+        Assert.Equal((1400, 5), (missed.missRewardId, paid.effectToPlayer!.multiStamina!.freeStamina));
+        Assert.Equal([(60, 1)], Lines(paid));
     }
 
     [Fact]

@@ -267,7 +267,7 @@ public sealed class FairRoomTests : RoomNight
         Assert.True(door is { towerState: TowerState.Complete } && door.IsAlive());
     }
 
-    /// Behind the cover he may leave, and by and by it ends by itself. Then he reads why.
+    /// Behind the cover he may leave, and has his Slipper back. By and by it begins without the other one.
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -287,6 +287,12 @@ public sealed class FairRoomTests : RoomNight
         }
         Until("Ann waits for ever.", () => ann.App.Scene.Name == "TQMainScene");
         Assert.InRange(ann.App.Clock.Real, 0, leaves ? 20 : 90);
+        int missed = 0;
+        Until("She has paid for it.", () =>
+        {
+            ann.Do(() => TQRootV2.Instance.serverApiManager.game.MultiPlayEnter(reply => missed = reply.body.missRewards!.Single().missRewardId));
+            return missed == (leaves ? 1400 : 1413);
+        });
     }
 
     /// Whoever loaded and left stands for nobody who still loads.

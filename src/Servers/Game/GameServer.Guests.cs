@@ -10,10 +10,10 @@ public sealed partial class GameServer
     public Func<string, WardSeat?> SeatOf { get; set; } = _ => null;
 
     /// He is out of a room's battle. Whoever stays may see more of it than he did.
-    public void Left(string roomId, string accountId) => _ = Store.Later(() =>
+    public void Left(string roomId, string accountId, bool hasPlayed) => _ = Store.Later(() =>
     {
         if (Store.Read<Room>(Rooms, roomId) is not { } room || room.members.Find(one => one.accountId == accountId) is not { } member) return false;
-        member.leftTime = Clock.GetUtcNow().ToUnixTimeMilliseconds();
+        (member.leftTime, member.neverBegan) = (Clock.GetUtcNow().ToUnixTimeMilliseconds(), !hasPlayed);
         Store.Write(Rooms, roomId, room);
         return true;
     });

@@ -9,6 +9,9 @@ public sealed partial class GameServer
     const string KeyLetters = "ABCDEFGHJKLMNPQRSTUVWXYZ";
     const int KeyLength = 9, MadeRoom = 2, RoomsEach = 10;
 
+    /// The reward that brings back what a night costs.
+    const int PaidBack = 1400;
+
     static readonly TimeSpan roomsLast = TimeSpan.FromDays(2);
 
     DateTimeOffset nextCleaning;
@@ -110,7 +113,7 @@ public sealed partial class GameServer
         body = new()
         {
             missRewards = [.. turn.Player.battles.Where(one => one is { kind: BattleData.Shared, isReported: false, isFree: false }).OrderBy(one => one.startTime)
-                .Select(one => new EntityMultiplayMissReward { roomId = one.roomId, missRewardId = RewardOf(one), createdTime = one.startTime })]
+                .Select(one => new EntityMultiplayMissReward { roomId = one.roomId, missRewardId = MissedRewardOf(turn, one), createdTime = one.startTime })]
         }
     };
 
@@ -120,7 +123,7 @@ public sealed partial class GameServer
         if (battle.isReported) throw new Refused("ALREADY_RECEIVED");
         if (battle.isFree) throw new Refused(Refused.Invalid);
         battle.result = Defeat;
-        turn.Grant(RewardOf(battle));
+        turn.Grant(MissedRewardOf(turn, battle));
         return new() { body = turn.Answered(battle, new ResponseMultiPlayMissRewardComplete.Body()) };
     }
 
@@ -135,6 +138,11 @@ public sealed partial class GameServer
     /// The player's own one that the call names.
     static BattleData RoomBattle(Turn turn, string id) =>
         turn.Player.battles.Find(one => one.kind == BattleData.Shared && one.roomId == id) ?? throw new Refused("NO_SUCH_PLAYER_DATA");
+
+    /// Nobody pays for a night that never began for him.
+    int MissedRewardOf(Turn turn, BattleData battle) =>
+        Store.Read<Room>(Rooms, battle.roomId)?.members.Find(one => one.accountId == turn.Player.accountId) is { neverBegan: true }
+        && Tables.Find<RewardJsonData>(static one => one.id == PaidBack) != null ? PaidBack : RewardOf(battle);
 
     int RewardOf(BattleData battle) => battle.result == Victory ? Ward(battle.id).victoryRewardId : Ward(battle.id).defeatRewardId;
 

@@ -44,6 +44,9 @@ public sealed class Room
         /// When he was out of the room. 0: he is still there.
         public long leftTime;
 
+        /// He was out, or waited in vain for somebody else, before there was anything to play.
+        public bool neverBegan;
+
         internal long End(long now) => leftTime == 0 ? now : leftTime;
     }
 }

@@ -16,8 +16,8 @@ public sealed class Relay(TimeProvider clock, int mostMembers = 4)
 
     internal TimeProvider Clock => clock;
 
-    /// Hears who is out of a battle: the game server's id of the room, and the account.
-    public Action<string, string> Left { get; set; } = static (_, _) => { };
+    /// Hears who is out of a battle: the game server's id of the room, the account, and whether it had begun for him.
+    public Action<string, string, bool> Left { get; set; } = static (_, _, _) => { };
 
     /// Rooms that there are, for tests and operators.
     public int Rooms { get { lock (order) return rooms.Count; } }
@@ -142,7 +142,7 @@ public sealed class Relay(TimeProvider clock, int mostMembers = 4)
     void Leave(RelayMember member)
     {
         var room = member.Room!;
-        if (room.SeatOf(member.PublicId) is { } seat) Left(seat.RoomId, member.Guest.AccountId);
+        if (room.SeatOf(member.PublicId) is { } seat) Left(seat.RoomId, member.Guest.AccountId, member.HasPlayed);
         room.Leave(member);
         if (room.IsEmpty) rooms.Remove((member.House!, room.Name));
     }

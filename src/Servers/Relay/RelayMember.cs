@@ -15,6 +15,9 @@ sealed class RelayMember(TimeProvider clock, RelayGuest guest, Action<byte[]> te
     public string? House { get; set; }
     public RelayRoom? Room { get; set; }
     public int Number { get; set; }
+
+    /// His patient was in the ward: the night has begun for him.
+    public bool HasPlayed { get; set; }
     public Dictionary<string, object?> Properties { get; set; } = [];
 
     public bool IsOut { get; private set; }

@@ -59,7 +59,7 @@ sealed class RelayRoom
 
     public void Enter(RelayMember one)
     {
-        (one.Room, one.Number) = (this, ++lastNumber);
+        (one.Room, one.Number, one.HasPlayed) = (this, ++lastNumber, false);
         Tell(RelayWord.Came, except: null, one.Number, one.Name, one.Properties);
         members.Add(one);
         object?[] all = [.. members.SelectMany(member => (object?[])[member.Number, member.Name, member.Properties])];
@@ -93,6 +93,7 @@ sealed class RelayRoom
             case RelayWord.Call: Call(from, said); break;
             case RelayWord.Make when (isMaster || !said.Get<bool>(5)) && MayMake(from, said.Get<int>(0)):
                 things.Add(said.Get<int>(0), new(from, said.Get<bool>(5)));
+                from.HasPlayed |= !said.Get<bool>(5);
                 Pass(from, said);
                 break;
             case RelayWord.Destroy when Controls(from, said.Get<int>(0)) && things.Remove(said.Get<int>(0)): Pass(from, said); break;
