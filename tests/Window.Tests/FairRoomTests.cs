@@ -405,6 +405,31 @@ public sealed class FairRoomTests : RoomNight
         Assert.Empty(ann.Errors);
     }
 
+    /// His line breaks in the moment in which his patient comes.
+    [Fact]
+    public void WhoeverIsLostAsTheNightBeginsLeavesNoErrors()
+    {
+        WardMember ann = ward.Enter("Ann");
+        ward.Gather(1, ann);
+        ann.Do(ann.Room.StartGame);
+        Until("It does not load.", () => ann.App.Scene.Name == "TQMultiplayCampaign");
+        ann.Do(static () => new SceneObject("scissors").Add<Scissors>());
+        Until("Ann stays.", () => ann.App.Scene.Name == "TQMainScene");
+        Assert.Empty(ann.Errors);
+    }
+
+    /// Cuts in the patient's first frame, before his own turn.
+    sealed class Scissors : Component
+    {
+        bool isDue;
+
+        protected override void Frame()
+        {
+            if (isDue) ((IRelayListener)TQRoomManager.Instance!).OnLeftRoom();
+            isDue = MultiPlayBattleHandler.Instance?.GetMultiPlayUnitObject(1) != null;
+        }
+    }
+
     /// Where monsters run, each one that gets through sets it off.
     [Fact]
     public void TheAlarmSoundsWhereMonstersRun()

@@ -39,6 +39,7 @@ public sealed class MultiPlayUnitObject : Component, IRelayMade, IRelayStreamed
     protected override void Frame()
     {
         if (!view.IsMine || unitObject is not { battle: MultiplayBattle battle, unitData: not null } unit || !unit.IsAlive()) return;
+        if (battle.GetPlayer(unit.ownedPlayerID) is not { } side) return; // the battle has just been put away
         // A second question about the same bed is refused: whoever sleeps stays there all the same.
         if (waitResponse || unit.unitAI?.unitState == UnitState.Sleep)
         {
@@ -48,7 +49,7 @@ public sealed class MultiPlayUnitObject : Component, IRelayMade, IRelayStreamed
         unit.LeaveBedOfOthers();
         if (movSpeed <= 0)
         {
-            movSpeed = battle.GetPlayer(unit.ownedPlayerID)!.towerManager.towerBuffHolder.AdjustBuff(unit.GetObjectID(), BuffType.MOV, unit.objectStats.mov, false);
+            movSpeed = side.towerManager.towerBuffHolder.AdjustBuff(unit.GetObjectID(), BuffType.MOV, unit.objectStats.mov, false);
             Object.Own<RelayTransform>()?.Speed = movSpeed;
         }
         var stick = IBattleUI.Instance?.GetJoysticVector() ?? default;
