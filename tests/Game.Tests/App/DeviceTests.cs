@@ -80,6 +80,21 @@ public sealed class DeviceTests : IDisposable
         Assert.Equal((1, end), (Popups, heard));
     }
 
+    /// Only a tip that is seen takes it.
+    [Theory]
+    [InlineData(false, 1)]
+    [InlineData(true, 0)]
+    public void ATipThatWasTouchedAwayTakesNoBackKey(bool isAway, int left)
+    {
+        PopupManager.Instance.OpenConfirm("", "");
+        TQTooltipManager.Instance.Show(new SceneObject("thing"), "", "what it is", 0, true);
+        stage.Screen.Wait(1);
+        Assert.NotNull(App.Only<TQTooltip>());
+        if (isAway) App.Only<TQTooltip>()!.Hide();
+        Back();
+        Assert.Equal((left, null), (Popups, App.Only<TQTooltip>()));
+    }
+
     [Fact]
     public void WhereNothingTakesItThePlayerIsAskedWhetherToQuit()
     {

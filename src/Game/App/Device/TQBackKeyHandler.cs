@@ -20,10 +20,11 @@ public sealed class TQBackKeyHandler : Component
 
     bool OnBackKey()
     {
+        bool hasTip = App.Only<TQTooltip>() != null; // one that was touched away still counts for its manager
         bool taken =
             App.Only<TQAdDummyView>() is { } ad && ad.OnBackKey() ||
             App.Only<TQLoadingLayer>() is { IsActivating: true } ||
-            App.Only<TQTooltipManager>() is { } tooltips && tooltips.OnBackKey() ||
+            App.Only<TQTooltipManager>() is { } tooltips && tooltips.OnBackKey() && hasTip ||
             App.Only<TQRewardGettingLayer>() is { } rewards && rewards.OnBackKey() ||
             App.Only<PopupManager>() is { } popups && popups.CloseLastPopupForce() ||
             IBattleUI.Instance is { } battle && battle.OnBackKey() ||
