@@ -17,7 +17,7 @@ public sealed class LobbyTests
         Explorer? explorer = null;
         using var stage = new LobbyStage((level, text) => { if (level != LogLevel.Info) explorer?.Hear(text); }, new NoCard(width, height));
         if (rich) stage.GrowRich();
-        explorer = new(stage);
+        explorer = new(stage) { IsPatient = width > height }; // keys begin at the same things in both forms
         explorer.Run(Endless);
         Assert.Equal("", string.Join("\n", explorer.Faults));
         Assert.Empty(popups.Split(' ').Select(static name => "Popup" + name).Except(explorer.Popups)); // it came so deep

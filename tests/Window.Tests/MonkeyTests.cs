@@ -52,7 +52,7 @@ public sealed partial class MonkeyTests
     }
 
     /// Or the night would soon be lost.
-    static void Help(ActivePlayer side)
+    internal static void Help(ActivePlayer side)
     {
         side.OverrideResources(100_000, 10_000);
         foreach (var door in side.linkedDoorObject) door.NowHP = door.MaxHP;

@@ -19,7 +19,7 @@ static class ExploreCommand
         var size = new Option<(int Width, int Height)>("--size") { Description = "of the window, or 720x1280", CustomParser = Shot.ReadSize };
         var pictures = new Option<string>("--pictures") { Description = "a folder for what each place looked like", DefaultValueFactory = static _ => "" };
         var language = new Option<TQLanguageType>("--language") { Description = "EN or KO", DefaultValueFactory = static _ => TQLanguageType.EN };
-        var command = new Command("explore", "presses everything in the lobby, over real servers: each press must do something") { rich, led, tell, presses, size, pictures, language };
+        var command = new Command("explore", "presses everything in the lobby, over real servers, and then tries the keys: each press must do something") { rich, led, tell, presses, size, pictures, language };
         command.SetBuiltAction(line => Run(line.GetValue(rich), line.GetValue(led), line.GetValue(tell), line.GetValue(presses), line.GetValue(size) is { Width: > 0 } given ? given : (720, 1280), line.GetValue(pictures)!, line.GetValue(language)));
         return command;
     }

@@ -6,7 +6,8 @@ using ZP.Game.Common;
 namespace Dev;
 
 /// Presses everything that can be pressed in the lobby, on every screen and in every popup, as deep as it goes. Each press must do
-/// something that a player notices.
+/// something that a player notices. Then come the keys: the back key must answer what lies on top and nothing below it, and Enter pressed
+/// again and again must cost nothing that can't be had back.
 sealed class Explorer
 {
     /// Frames after which a press must have shown something: at once, or when a button has filled or a server has answered.
@@ -20,8 +21,12 @@ sealed class Explorer
     [
         ("layerMain/box[0]/box[1]", "the patient waves, which is a movement"),
         ("rewards: cover/back", "until all cards are turned over, a touch beside them only hurries"),
+        ("rewards: back key", "the same"),
+        ("PopupScenarioCutScene: back key", "a story can't be cut short before its button comes"),
+        ("PopupCapsuleMachine: back key", "it stays until the prizes are the player's"),
         ("SHOP: layerMain/row/topCurrency/", "the shelf to which it leads is seen already"),
         ("selectedButton/style-", "this page is open already"),
+        ("SkillCardChangeDeck()", "the game's own remark"),
         ("TQRootV2 는", "the lobby asks the game to begin again, which it has done")
     ];
 
@@ -33,6 +38,12 @@ sealed class Explorer
 
     /// Marks a list of which there is more to see.
     const string Further = " further from ";
+
+    /// What is done by keys in each place.
+    const string Back = "back key", Hurry = "Enter again and again";
+
+    /// Presses of somebody who can't wait, and the frames between them.
+    const int Hurries = 12, Fastest = 6, Slowest = 40;
 
     /// Frames that anything may take to come.
     const int Longest = 1200;
@@ -49,6 +60,9 @@ sealed class Explorer
     readonly Dictionary<string, string> ways = [];
     readonly Dictionary<string, int> returns = [];
     readonly Queue<string> told = [];
+    readonly Random chance = new(1);
+    bool isHasty;
+    int backs;
 
     public Explorer(LobbyStage stage, Action<string>? follow = null) => (this.stage, this.follow) = (stage, follow);
 
@@ -56,6 +70,9 @@ sealed class Explorer
     public List<string> Faults { get; } = [];
 
     public int Presses { get; private set; }
+
+    /// Leaves out those who press Enter again and again.
+    public bool IsPatient { get; init; }
 
     /// Told of each place at the first visit.
     public Action<string>? Arrived { get; init; }
@@ -66,7 +83,8 @@ sealed class Explorer
     /// Popups that were open at some time.
     public HashSet<string> Popups { get; } = [];
 
-    readonly record struct Control(string Name, SceneObject One, Vector2 At);
+    /// Without an object: keys.
+    readonly record struct Control(string Name, SceneObject? One, Vector2 At);
 
     App App => stage.App;
 
@@ -79,11 +97,16 @@ sealed class Explorer
         while (Presses < most)
         {
             var here = LookAround(out string place);
-            if (here.Find(one => !pressed.Contains(one.Name)) is { One: not null } next) Press(next);
-            else if (WayTo(place) is { } way && here.Find(one => one.Name == way) is { One: not null } again) Press(again);
-            else if (!GoBack(place)) return;
+            if (here.Find(one => IsNew(one.Name)) is { Name: not null } next) Press(next);
+            else if (WayTo(place) is { } way && here.Find(one => one.Name == way) is { Name: not null } again) Press(again);
+            else if (GoBack(place)) continue;
+            else if (isHasty || IsPatient) return;
+            else isHasty = true;
         }
     }
+
+    /// Whoever can't wait comes last: he uses up what others would still have looked at.
+    bool IsNew(string name) => !pressed.Contains(name) && (isHasty || !name.EndsWith(Hurry));
 
     /// Everything that a press can reach, and the name of this state of the game.
     List<Control> LookAround(out string place)
@@ -101,6 +124,8 @@ sealed class Explorer
         foreach (var scroll in App.All<Scroll>())
             if (Rest(scroll) > Least && App.Pointer.Shows(scroll.Object) is { } at && names.Add($"{around}: {NameOf(scroll.Object)}{Further}{Page(scroll)}"))
                 here.Add(new($"{around}: {NameOf(scroll.Object)}{Further}{Page(scroll)}", scroll.Object, at));
+        foreach (string keys in (string[])[Back, Hurry])
+            if (names.Add($"{around}: {keys}")) here.Add(new($"{around}: {keys}", null, default));
         place = string.Join('\n', names.Order());
         places[place] = names;
         return here;
@@ -110,10 +135,13 @@ sealed class Explorer
     {
         Presses++;
         bool isNew = pressed.Add(control.Name);
+        if (isNew) backs = 0;
         follow?.Invoke((isNew ? "" : "  again ") + control.Name);
         var before = new Sight(App);
-        int opened = stage.Opened.Count;
-        if (control.One.Own<Scroll>() is { } scroll && control.Name.Contains(Further)) Turn(scroll, control.At);
+        var pile = Pile.Of(App);
+        var (opened, hasQuit) = (stage.Opened.Count, App.Quits);
+        if (control.One == null) Type(control.Name);
+        else if (control.One.Own<Scroll>() is { } scroll && control.Name.Contains(Further)) Turn(scroll, control.At);
         else
         {
             App.Pointer.Press(control.At);
@@ -125,18 +153,38 @@ sealed class Explorer
         {
             for (; frames < until; frames++) Frame();
             Answer();
-            effect = !control.One.Exists || !control.One.ActiveInTree ? "is gone" : App.Quits ? "quits" : stage.Opened.Count > opened ? "browser" : new Sight(App).Against(before, restless);
+            effect = control.One is { } one && (!one.Exists || !one.ActiveInTree) ? "is gone" : App.Quits && !hasQuit ? "quits" : stage.Opened.Count > opened ? "browser" : new Sight(App).Against(before, restless) ?? (Pile.Of(App).SequenceEqual(pile) ? null : "what lies on top");
             if (effect != null) break;
         }
-        if (control.One.Exists && control.One.Own<TextField>() is { HasFocus: true } field) field.Text = "Bobo";
+        if (control.One.Exists && control.One!.Own<TextField>() is { HasFocus: true } field) field.Text = "Bobo";
         Settle();
-        if (isNew && effect == null && !Exceptions.Any(one => control.Name.Contains(one.Control))) Faults.Add($"nothing happens    {control.Name}");
+        if (isNew && effect == null && !control.Name.EndsWith(Hurry) && !Exceptions.Any(one => control.Name.Contains(one.Control))) Faults.Add($"nothing happens    {control.Name}");
         while (told.TryDequeue(out string? text))
             if (!Exceptions.Any(one => text.Contains(one.Control))) Faults.Add($"{text}    after {control.Name}");
         if (!stage.IsInLobby) Return();
         LookAround(out string now);
-        ways[control.Name] = now;
+        if (!control.Name.EndsWith(Hurry)) ways[control.Name] = now;
     }
+
+    void Type(string what)
+    {
+        if (what.EndsWith(Back))
+        {
+            if (Pile.GoBack(App, Frame) is { } fault) Faults.Add(fault);
+            return;
+        }
+        var before = Treasure;
+        for (int i = 0; i < Hurries && stage.IsInLobby; i++)
+        {
+            App.Keys.Tap(Key.Enter);
+            for (int frame = chance.Next(Fastest, Slowest); frame > 0; frame--) Frame();
+        }
+        Answer();
+        var after = Treasure;
+        if (after.Gems < before.Gems || after.Letters < before.Letters) Faults.Add($"{before} became {after}    after {what}");
+    }
+
+    static (long Gems, int Letters) Treasure => (TQRootV2.Instance.player.GetOwned(TQCostType.Cash, -1), TQRootV2.Instance.player.mails.GetAllItems().Count);
 
     /// Units that are still to come.
     static float Rest(Scroll scroll) => scroll.Vertical ? scroll.Furthest.Y - scroll.Offset.Y : scroll.Furthest.X - scroll.Offset.X;
@@ -166,7 +214,7 @@ sealed class Explorer
         Queue<string> next = new([from]);
         while (next.TryDequeue(out string? at))
         {
-            if (at != from && places[at].Any(one => !pressed.Contains(one)) && returns.GetValueOrDefault(at) < Returns)
+            if (at != from && places[at].Any(IsNew) && returns.GetValueOrDefault(at) < Returns)
             {
                 returns[at] = returns.GetValueOrDefault(at) + 1;
                 return first[at];
@@ -181,7 +229,9 @@ sealed class Explorer
     bool GoBack(string from)
     {
         follow?.Invoke("  back");
-        if (PopupManager.Instance.popupItems.Count > 0)
+        if (++backs > Returns) return false; // something can't be left
+        if (App.Only<TQ.Ads.TQAdDummyView>() is { } ad) ad.OnClose();
+        else if (PopupManager.Instance.popupItems.Count > 0)
         {
             int before = PopupManager.Instance.popupItems.Count;
             App.GoBack();
@@ -216,23 +266,8 @@ sealed class Explorer
 
     const string Home = "HOME";
 
-    /// The popup on top, with its words where these make the difference; else the tab or the layer.
-    string Where()
-    {
-        if (TQRewardGettingLayer.Instance.cover.Active) return "rewards";
-        if (PopupManager.Instance.popupItems is [.., var top])
-            return top switch
-            {
-                PopupConfirm confirm => $"{top.GetType().Name} \"{Short(confirm.txtContent.Value)}\"",
-                PopupContentNotice notice => $"{top.GetType().Name} \"{Short(notice.parentList.Find<UISectionView>()?.title.Value ?? "")}\"",
-                _ => top.GetType().Name
-            };
-        if (App.Only<TQMainScene>() is not { } scene) return App.Scene.Name;
-        return scene.layerMain.GetActive() ? $"{scene.layerMain.currentView}"
-            : scene.layerCampaign.GetActive() ? "campaign" : scene.layerReady.GetActive() ? "ready" : scene.layerReadyMulti.GetActive() ? "rooms" : "calls";
-    }
-
-    static string Short(string text) => text.Length <= 40 ? text : text[..40];
+    /// What lies on top.
+    string Where() => Pile.Of(App, covers: true)[^1];
 
     /// What flies to its counter is caught by nobody. What is off looks like it. Empty rows are no controls, nor are those for reading, to
     /// which nobody listens. What is chosen already can't be chosen.

@@ -19,34 +19,27 @@ sealed class LobbyStage : IDisposable
     readonly string folder = Directory.CreateTempSubdirectory("lobby").FullName;
     readonly DirectHost servers;
     readonly ServerSettings settings;
-    readonly App.Turn turn;
+    readonly IGraphics? graphics;
+    readonly Action<LogLevel, string> told;
     readonly List<string> heard = [];
+    App.Turn turn;
+
+    /// Seconds of the game's earlier runs.
+    double past;
 
     static LobbyStage() => Prefabs.Know(typeof(GalleryWard).Assembly);
 
     /// Told: warnings and errors.
     public LobbyStage(Action<LogLevel, string> told, IGraphics? graphics = null, TQLanguageType language = TQLanguageType.EN)
     {
-        settings = OwnHouse.Settings(Path.Combine(folder, "servers"), text => Hear(LogLevel.Error, text), new GameTime(() => App?.Clock.Real ?? 0));
+        (this.told, this.graphics) = (told, graphics);
+        settings = OwnHouse.Settings(Path.Combine(folder, "servers"), text => Hear(LogLevel.Error, text), new GameTime(() => past + (App?.Clock.Real ?? 0)));
         servers = new(settings);
-        App = new(new Host
-        {
-            Graphics = graphics, Content = Folders.Content, Data = Path.Combine(folder, "player"), Network = new DirectNetwork(servers), Browser = address => Opened.Add(address)
-        }) { Logged = Hear };
-        turn = App.Use();
-        var watch = new SceneObject("counters");
-        watch.KeepAcrossScenes();
-        watch.Add<CounterWatch>();
+        (App, turn) = Open();
         SignIn(language);
-
-        void Hear(LogLevel level, string text)
-        {
-            if (level != LogLevel.Info) heard.Add(text);
-            told(level, text);
-        }
     }
 
-    public App App { get; }
+    public App App { get; private set; }
 
     /// Addresses that the game wanted a browser for.
     public List<string> Opened { get; } = [];
@@ -61,6 +54,16 @@ sealed class LobbyStage : IDisposable
         App.Dispose();
         servers.Dispose();
         Directory.Delete(folder, recursive: true);
+    }
+
+    /// He closes the game, and opens it again: its first page comes.
+    public void ComeBack()
+    {
+        past += App.Clock.Real;
+        turn.Dispose();
+        App.Dispose();
+        (App, turn) = Open();
+        QuickStart.Play(App, TQLanguageType.EN, "TQPreloadScene", Task.FromResult(DirectHost.CentralUrl));
     }
 
     /// Runs the game until something is so.
@@ -104,6 +107,25 @@ sealed class LobbyStage : IDisposable
         Until("Nobody signs in again.", () => isBack);
         Player.mainSceneEvent.ResetByReconnect();
         GoToLobby();
+    }
+
+    (App, App.Turn) Open()
+    {
+        var app = new App(new Host
+        {
+            Graphics = graphics, Content = Folders.Content, Data = Path.Combine(folder, "player"), Network = new DirectNetwork(servers), Browser = address => Opened.Add(address)
+        }) { Logged = Hear };
+        var turn = app.Use();
+        var watch = new SceneObject("counters");
+        watch.KeepAcrossScenes();
+        watch.Add<CounterWatch>();
+        return (app, turn);
+    }
+
+    void Hear(LogLevel level, string text)
+    {
+        if (level != LogLevel.Info) heard.Add(text);
+        told(level, text);
     }
 
     void SignIn(TQLanguageType language)
