@@ -80,6 +80,23 @@ public sealed class DeviceTests : IDisposable
         Assert.Equal((1, end), (Popups, heard));
     }
 
+    /// Such as a notice that came meanwhile: nobody sees it yet.
+    [Fact]
+    public void ABattlesAnnouncementCoversPopups()
+    {
+        var canvas = new SceneObject("battle");
+        canvas.Add<Canvas>();
+        var announcement = App.Prefabs.Load("battle-preview").Clone(canvas).Get<BattlePreviewUILayerV2>();
+        announcement.ShowPreview(BattleMode.MISSION, static () => { });
+        PopupManager.Instance.OpenConfirm("", "");
+        stage.Screen.Wait(0.3);
+        Back();
+        Assert.Equal(1, Popups);
+        stage.Screen.Wait(1);
+        Back();
+        Assert.Equal((false, 0), (announcement.IsPlaying, Popups));
+    }
+
     /// Only a tip that is seen takes it.
     [Theory]
     [InlineData(false, 1)]

@@ -26,6 +26,7 @@ public sealed class TQBackKeyHandler : Component
             App.Only<TQLoadingLayer>() is { IsActivating: true } ||
             App.Only<TQTooltipManager>() is { } tooltips && tooltips.OnBackKey() && hasTip ||
             App.Only<TQRewardGettingLayer>() is { } rewards && rewards.OnBackKey() ||
+            App.Only<BattlePreviewUILayerV2>() is { } announcement && announcement.OnBackKey() ||
             App.Only<PopupManager>() is { } popups && popups.CloseLastPopupForce() ||
             IBattleUI.Instance is { } battle && battle.OnBackKey() ||
             App.Only<TQScene>() is { } scene && scene.OnBackKey();
