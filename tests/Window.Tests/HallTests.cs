@@ -59,11 +59,7 @@ public sealed class HallTests : IDisposable
     public void NothingCoversTheNextRoom()
     {
         WardMember ann = Enter("Ann"), bob = Enter("Bob");
-        foreach (var member in house.Members)
-        {
-            At(member, static door => door.JoinPublic());
-            Until("Somebody does not wait.", () => Top(member) is PopupMultiPlayMatch);
-        }
+        JoinPublic(ann, bob);
         bob.Do(() => Match(bob).OnCancel());
         Until("Bob does not go.", () => !bob.Room.Relay.IsInRoom);
         At(bob, static door => door.JoinPublic());
@@ -77,8 +73,7 @@ public sealed class HallTests : IDisposable
     public void WhoeverChangesHisMindComesToHisRoom()
     {
         var ann = Enter("Ann");
-        At(ann, static door => door.JoinPublic());
-        Until("Ann does not wait.", () => Top(ann) is PopupMultiPlayMatch);
+        JoinPublic(ann);
         ann.Do(() => Match(ann).OnCancel());
         At(ann, static door => door.MakeFreePrivate());
         Until("Ann has no room.", () => Hall(ann)?.freeRoomNoticeObj.Active == true);
@@ -89,8 +84,7 @@ public sealed class HallTests : IDisposable
     public void TheNextRoomTakesNobodyOutOfHisOwnNight()
     {
         var ann = Enter("Ann");
-        At(ann, static door => door.JoinPublic());
-        Until("Ann does not wait.", () => Top(ann) is PopupMultiPlayMatch);
+        JoinPublic(ann);
         ann.Do(() => Match(ann).OnCancel());
         At(ann, static door => door.MakePrivate());
         ann.App.SceneMakers["Night"] = static () => new SceneObject("night").Add<TQBattleScene>();
@@ -107,11 +101,7 @@ public sealed class HallTests : IDisposable
     public void OfTwoDoorsTheLastOneCounts(bool isFirstOpen)
     {
         var ann = Enter("Ann");
-        if (isFirstOpen)
-        {
-            At(ann, static door => door.JoinPublic());
-            Until("Ann does not wait.", () => Top(ann) is PopupMultiPlayMatch);
-        }
+        if (isFirstOpen) JoinPublic(ann);
         else
         {
             At(ann, static door => door.JoinPrivate());
@@ -183,11 +173,7 @@ public sealed class HallTests : IDisposable
     public void WhoeverGoesAtTheLastMomentIsNotAskedFor()
     {
         WardMember ann = Enter("Ann"), bob = Enter("Bob");
-        foreach (var member in house.Members)
-        {
-            At(member, static door => door.JoinPublic());
-            Until("Somebody does not wait.", () => Top(member) is PopupMultiPlayMatch);
-        }
+        JoinPublic(ann, bob);
         Until("They do not meet.", () => ann.Room.Relay.Players.Count == 2);
         ann.Do(ann.Room.StartGame);
         SharedWard.Until("Nobody has a number.", () => ann.Room.Relay.LocalPlayer.BattleID == 1, [ann]);
@@ -203,11 +189,7 @@ public sealed class HallTests : IDisposable
     public void APublicRoomWaitsForNobodyWhoIsGone(bool isMidnight)
     {
         WardMember ann = Enter("Ann"), bob = Enter("Bob"), cat = Enter("Cat");
-        foreach (var member in house.Members)
-        {
-            At(member, static door => door.JoinPublic());
-            Until("Somebody does not wait.", () => Top(member) is PopupMultiPlayMatch);
-        }
+        JoinPublic(ann, bob, cat);
         if (isMidnight) ann.Do(static () => PopupManager.Instance.CloseAllPopup());
         else
         {
@@ -224,11 +206,7 @@ public sealed class HallTests : IDisposable
     public void WhoeverTurnsTheLightOnAgainTurnsItOff()
     {
         WardMember ann = Enter("Ann"), bob = Enter("Bob");
-        foreach (var member in house.Members)
-        {
-            At(member, static door => door.JoinPublic());
-            Until("Somebody does not wait.", () => Top(member) is PopupMultiPlayMatch);
-        }
+        JoinPublic(ann, bob);
         Set(1);
         string dark = ann.Ask(static () => "MATCHING_START".GetML());
         Until("It stays light.", () => Match(ann).countDown.Value == dark);
@@ -243,8 +221,7 @@ public sealed class HallTests : IDisposable
     public void WhoeverComesAtTheLastMomentIsNotKeptWaiting()
     {
         WardMember ann = Enter("Ann"), bob = Enter("Bob");
-        At(ann, static door => door.JoinPublic());
-        Until("Ann does not wait.", () => Top(ann) is PopupMultiPlayMatch);
+        JoinPublic(ann);
         ann.Room.Relay.SendRate = 1;
         Until("Nobody asks Ann.", () => Top(ann) is PopupConfirm);
         At(bob, static door => door.JoinPublic());
@@ -284,6 +261,16 @@ public sealed class HallTests : IDisposable
         door.Init(ignoreShowHelp: true);
         enter(door);
     });
+
+    /// One after the other, until each of them waits.
+    void JoinPublic(params WardMember[] members)
+    {
+        foreach (var member in members)
+        {
+            At(member, static door => door.JoinPublic());
+            Until("Somebody does not wait.", () => Top(member) is PopupMultiPlayMatch);
+        }
+    }
 
     WardMember Enter(string name) => house.Enter(name);
 

@@ -59,11 +59,7 @@ public sealed class StartTests : IDisposable
     public void TheHandLeadsThroughTheFirstNightAndBack()
     {
         using var app = Start(DirectHost.CentralUrl, withLobby: true);
-        Until(app, () => app.Only<PopupTerms>() != null);
-        app.Only<PopupTerms>()!.OnSelectAll();
-        app.Only<PopupTerms>()!.OnConfirm();
-        Until(app, () => app.Only<TQPreloadScene>()!.signUpLayer.Active);
-        app.Only<TQPreloadScene>()!.OnSignUpGuest();
+        SignUp(app);
         Until(app, () => app.Only<TQMainScene>() != null);
         Follow(app, () => BaseBattleHandler.Instance is { isInit: true });
         Dev.Person.Come<Dev.Person>();
@@ -121,11 +117,7 @@ public sealed class StartTests : IDisposable
         using (before.Use()) Morvale.IO.MVLocalDataManager.SetLanguageType(TQLanguageType.DE);
         using var others = new DirectHost(settings);
         using var app = Start(DirectHost.CentralUrl, at: others);
-        Until(app, () => app.Only<PopupTerms>() != null);
-        app.Only<PopupTerms>()!.OnSelectAll();
-        app.Only<PopupTerms>()!.OnConfirm();
-        Until(app, () => app.Only<TQPreloadScene>()!.signUpLayer.Active);
-        app.Only<TQPreloadScene>()!.OnSignUpGuest();
+        SignUp(app);
         Until(app, () => app.Scenes.Any(one => one.Name == "TQMainScene"));
         Assert.Equal("Gut", "COM37".GetML());
         Assert.True(TQRootV2.Instance.HasTexts(TQLanguageType.DE));
@@ -136,9 +128,7 @@ public sealed class StartTests : IDisposable
     public void WithoutServersThePlayerIsToldAndTriesAgain()
     {
         using var app = Start("http://127.0.0.1:9/");
-        Until(app, () => app.Only<PopupTerms>() != null);
-        app.Only<PopupTerms>()!.OnSelectAll();
-        app.Only<PopupTerms>()!.OnConfirm();
+        Agree(app);
         foreach (string next in (string[])["http://127.0.0.1:9/", DirectHost.CentralUrl])
         {
             Until(app, () => app.Only<PopupConfirm>() != null);
@@ -160,11 +150,7 @@ public sealed class StartTests : IDisposable
         using (var others = new DirectHost(settings))
         using (var app = Start(DirectHost.CentralUrl, at: others))
         {
-            Until(app, () => app.Only<PopupTerms>() != null);
-            app.Only<PopupTerms>()!.OnSelectAll();
-            app.Only<PopupTerms>()!.OnConfirm();
-            Until(app, () => app.Only<TQPreloadScene>()!.signUpLayer.Active);
-            app.Only<TQPreloadScene>()!.OnSignUpGuest();
+            SignUp(app);
             Until(app, () => app.Only<PopupConfirm>() != null);
             Assert.StartsWith("This house plays another version.", app.Only<PopupConfirm>()!.txtContent.Value);
             app.Only<PopupConfirm>()!.OnConfirm();
@@ -176,9 +162,7 @@ public sealed class StartTests : IDisposable
         using (var others = new DirectHost(settings))
         using (var app = Start(DirectHost.CentralUrl, at: others))
         {
-            Until(app, () => app.Only<PopupTerms>() != null);
-            app.Only<PopupTerms>()!.OnSelectAll();
-            app.Only<PopupTerms>()!.OnConfirm();
+            Agree(app);
             Until(app, () => app.Scenes.Any(one => one.Name == "TQMainScene"));
             Assert.Equal(54, TQRootV2.Instance.gameDataManagerRemote!.bookDataTotalVersion);
             Assert.True(TQRootV2.Instance.languageManagerRemote!.HasContent);
@@ -195,11 +179,7 @@ public sealed class StartTests : IDisposable
         using var others = new DirectHost(settings);
         var way = new Way(new DirectNetwork(others));
         using var app = Start(DirectHost.CentralUrl, by: way);
-        Until(app, () => app.Only<PopupTerms>() != null);
-        app.Only<PopupTerms>()!.OnSelectAll();
-        app.Only<PopupTerms>()!.OnConfirm();
-        Until(app, () => app.Only<TQPreloadScene>()!.signUpLayer.Active);
-        app.Only<TQPreloadScene>()!.OnSignUpGuest();
+        SignUp(app);
         Until(app, () => app.Only<PopupConfirm>() != null);
         Assert.Equal((1, false), (way.Lost, TQRootV2.Instance.IsInit));
         way.IsOpen = true;
@@ -236,6 +216,21 @@ public sealed class StartTests : IDisposable
         app.Frame(0.02);
         app.Only<UIPreloadWarningLayer>()!.Agree();
         return app;
+    }
+
+    void Agree(App app)
+    {
+        Until(app, () => app.Only<PopupTerms>() != null);
+        app.Only<PopupTerms>()!.OnSelectAll();
+        app.Only<PopupTerms>()!.OnConfirm();
+    }
+
+    /// Agrees to the terms, as a guest.
+    void SignUp(App app)
+    {
+        Agree(app);
+        Until(app, () => app.Only<TQPreloadScene>()!.signUpLayer.Active);
+        app.Only<TQPreloadScene>()!.OnSignUpGuest();
     }
 
     /// Clicks wherever the hand rests.
