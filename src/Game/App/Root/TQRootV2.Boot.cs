@@ -235,7 +235,7 @@ public sealed partial class TQRootV2
         Log($"[<color=#ff6600>RemoteDataBookProgress</color>] {id} ({currentIndex + 1}/{totalCount})");
     }
 
-    /// Nobody plays by other tables than the house.
+    /// Whoever lost the house on the way tries again, and whose game cannot read its tables is told so: he would see other prices than he pays.
     void OnRemoteDataComplete()
     {
         Log("OnRemoteDataComplete()");
