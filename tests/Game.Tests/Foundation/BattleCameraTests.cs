@@ -6,7 +6,7 @@ namespace Game.Tests;
 /// In an upright window the view is 9 tiles wide and 16 high.
 public sealed class BattleCameraTests : IDisposable
 {
-    readonly ListWindow window = new();
+    readonly UnseenWindow window = new();
     readonly App app;
     readonly SceneObject camera;
     readonly Camera2DInput input;

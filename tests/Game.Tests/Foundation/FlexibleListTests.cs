@@ -51,7 +51,7 @@ public class FlexibleListTests
     [Fact]
     public void RowsAreMeasuredAgainInTheWindowsOtherForm()
     {
-        var window = new ListWindow();
+        var window = new UnseenWindow();
         using var stage = new ListStage("listItem=\"test-row\"", nameof(TestFlexibleList), Row.Replace("<col>", "<col wide.pad=\"10 0 0 0\">"), window: window);
         var list = stage.List<TestFlexibleList>();
         list.SetData(Lengths("100 50 20"));

@@ -28,26 +28,6 @@ public sealed class TestScreen : Component
     void OnChoose(MVListBase<object> list, MVListItemBase<object> row) => Chosen.Add($"{list.GetDataCount()} {row.GetData()}");
 }
 
-/// A window of any size, on which nothing is drawn.
-sealed class ListWindow : IGraphics
-{
-    public int Width { get; set; } = 720;
-    public int Height { get; set; } = 1280;
-    public Texture Create(int width, int height, PixelKind kind, int levels = 1) => new Target(width, height);
-    public Texture CreateTarget(int width, int height) => new Target(width, height);
-    public void Write(Texture texture, int level, int x, int y, int width, int height, ReadOnlySpan<byte> pixels) { }
-    public void Begin(Texture? target, uint colour) { }
-    public void Draw(Vertex[] vertices, int count, Texture? page, Texture? glyphs, Blend blend, Vector4 view) { }
-    public byte[] Read() => [];
-
-    sealed class Target(int width, int height) : Texture
-    {
-        public override int Width => width;
-        public override int Height => height;
-        public override void Dispose() { }
-    }
-}
-
 /// A canvas with one list on it, from prefabs.
 sealed class ListStage : IDisposable
 {

@@ -202,7 +202,7 @@ public class ListTests
     [Fact]
     public void AListGoesWithTheWindowIntoItsOtherForm()
     {
-        var window = new ListWindow();
+        var window = new UnseenWindow();
         using var stage = new ListStage(Column + " layoutType=\"HORIZONTAL\" wide.cols=\"2\"", row: "<box w=\"80\" h=\"20\"><TestRow/></box>", window: window);
         var list = stage.List<MVList>();
         list.SetData(Numbers(50));
