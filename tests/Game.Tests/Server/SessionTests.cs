@@ -117,6 +117,27 @@ public sealed class SessionTests : ServerStage
         Assert.NotEqual(server.Requests.ElementAt(8).Headers["X-Request-Id"], server.Requests.Last().Headers["X-Request-Id"]);
     }
 
+    /// None of them is paid twice.
+    [Theory]
+    [InlineData(1, 2)]
+    [InlineData(2, 1)]
+    public void TwoThatFailedAndAreBothAskedAgainAreTheSameCalls(int first, int second)
+    {
+        bool works = false;
+        server.Answer = _ => new("x", works ? "200 OK" : "503 Service Unavailable");
+        Ask("buy", 1);
+        Ask("buy", 2);
+        Until(() => events.Count == 2);
+        works = true;
+        foreach (int number in (int[])[first, second])
+        {
+            Ask("buy", number);
+            int heard = events.Count;
+            Until(() => events.Count > heard);
+        }
+        Assert.Equal((8, 2), (server.Requests.Count, server.Requests.Select(static one => one.Headers["X-Request-Id"]).Distinct().Count()));
+    }
+
     [Fact]
     public void ALateAnswerGivesOneSuccess()
     {

@@ -12,7 +12,7 @@ public sealed class TQHttpSession
     TQHttpRequest? currentRequest;
     Queue<TQHttpRequest> requestReadyQueue = new();
 
-    /// What was given up since the last answer. A player who sees his purchase fail tries again, and must not pay twice.
+    /// What was given up since the last answer to something new. A player who sees his purchase fail tries again, and must not pay twice.
     readonly HashSet<TQHttpRequest> unanswered = [];
 
     public string Host => host;
@@ -73,7 +73,8 @@ public sealed class TQHttpSession
     void OnResponseDone(TQHttpRequest request, TQHttpResponse response)
     {
         Release(request);
-        unanswered.Clear(); // an older answer would tell of balances that are no longer true
+        // After the answer to something new, an older one would tell of balances that are no longer true. What failed beside this one may still be asked again.
+        if (!unanswered.Remove(request)) unanswered.Clear();
         request.status = COMPLETE;
         request.InvokeComplete(response);
         RequestQueueObject();
