@@ -74,6 +74,8 @@ public sealed class CallTests : IDisposable
     {
         var choice = FinishFirst();
         Run(0.5);
+        popups.CloseLastPopupForce();
+        Assert.Same(choice, Assert.Single(popups.popupItems));
         Press(choice.btnClose);
         Assert.Equal([-1], ((TQServerApiGame.ChallengeRecord)battle.MainPlayer!.campaignRecord).selectedMissionRewardIds);
         Assert.NotEqual(BattleProcess.Pause, battle.battleProcess);
@@ -81,9 +83,9 @@ public sealed class CallTests : IDisposable
 
     void SaveUp(long gold)
     {
-        FinishFirst();
+        var choice = FinishFirst();
         Run(0.5);
-        popups.CloseLastPopupForce();
+        Press(choice.btnClose);
         Run(1);
         battle.MainPlayer!.UpdateGold(gold - battle.MainPlayer.playerGold);
         Run(0.1);

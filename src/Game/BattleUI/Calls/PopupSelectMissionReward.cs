@@ -73,6 +73,9 @@ public sealed class PopupSelectMissionReward : PopupItem
         base.OnClose();
     }
 
+    /// Only its own button gives the reward up: an Escape may be one too many.
+    public override void OnBackKey() { }
+
     void OnIntroEnd()
     {
         btnClose.Active = true;
