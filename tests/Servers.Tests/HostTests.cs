@@ -18,7 +18,7 @@ public sealed class HostTests : IAsyncLifetime
         File.WriteAllText(Path.Combine(folder, "downloads/LangPack/EN/EN_3.txt"), "COM37,OK");
         File.WriteAllText(Path.Combine(folder, "downloads/LangPack/EN/EN_12.txt"), "COM37,Fine");
         Directory.CreateDirectory(Path.Combine(folder, "downloads/Book/SHOP"));
-        File.WriteAllText(Path.Combine(folder, "downloads/Book/SHOP/SHOP_4.json"), """[{"id":1}]""");
+        File.WriteAllText(Path.Combine(folder, "downloads/Book/SHOP/SHOP_4.json"), "[{\"id\":1}]\n"); // as editors end it
         host = await ServerHost.Start(new() { Folder = folder, Books = Content.Book, Constants = Content.Tables.Constants, AppVersion = "1.0.0", Log = log.Add });
         client = new(host.CentralUrl) { Books = 4 };
     }
@@ -129,20 +129,22 @@ public sealed class HostTests : IAsyncLifetime
         Assert.Equal(expected ?? open.Url, ServerJson.Read<ResponseAppVersion>(await guest.Raw(open.CentralUrl, "appversion", question)).place);
     }
 
-    /// A repeated key in it would lock everybody out.
+    /// A repeated key in it would lock everybody out. A file that cannot be read keeps the house no more from opening than that.
     [Fact]
     public void AFaultyTableLeavesTheOneBeforeItInForce()
     {
         string place = Path.Combine(folder, "downloads/Book/SHOP");
         File.WriteAllText(Path.Combine(place, "SHOP_10.json"), """[{"id":1},{"id":1}]""");
+        File.CreateSymbolicLink(Path.Combine(folder, "downloads/LangPack/EN/EN_13.txt"), "gone"); // as for whatever nobody may read
         var told = new List<string>();
         var settings = new ServerSettings
         {
             Folder = folder, Books = _ => """{"Items":[{"id":7}]}""", Constants = [], AppVersion = "1.0.0", Log = told.Add,
             BookVersions = new Dictionary<string, long> { ["SHOP"] = 5 }, BookFault = static (_, rows) => rows.Contains("},{") ? "'1' is there twice" : null
         };
-        Assert.Equal(4, settings.Published().Books.Single().version);
-        Assert.Contains("SHOP_10.json", Assert.Single(told));
+        var published = settings.Published();
+        Assert.Equal((4, 12), (published.Books.Single().version, published.LangPacks.Single().version));
+        Assert.Equal(["Book/SHOP/SHOP_10.json", "LangPack/EN/EN_13.txt"], told.Select(static line => line.Split(' ')[0]));
         Assert.Contains("tables 1, ", Operator.Run(settings, "publish"));
         Assert.Equal((11, """[{"id":7}]"""), (settings.Published().Books.Single().version, settings.Published().Book("SHOP")));
 
@@ -206,9 +208,11 @@ public sealed class HostTests : IAsyncLifetime
         Assert.True((await client.Enter()).Login.isSuccess);
     }
 
+    /// Whatever was there when the house began, until it ends.
     [Fact]
     public async Task DownloadsOpenToWhoeverWasGivenAccess()
     {
+        Directory.Delete(Path.Combine(folder, "downloads"), recursive: true);
         var (account, _) = await client.Enter();
         var verified = await Verify(account);
         var access = verified.cloudFrontAccessInfo!;

@@ -4,11 +4,11 @@ using System.Text.RegularExpressions;
 namespace Servers;
 
 /// Content that is newer than the build. Files lie in a folder under the names by which clients ask for them, but books as plain JSON
-/// ("Book/TOWER/TOWER_3.json"). The folder is read once, and only what was found there can be asked for. A faulty table counts as none:
-/// one faulty row would lock everybody out.
+/// ("Book/TOWER/TOWER_3.json"). The folder is read once, and only what was found there can be asked for, also when it was taken out since.
+/// A faulty table counts as none: one faulty row would lock everybody out.
 public sealed partial class Publications
 {
-    readonly Dictionary<string, Func<byte[]>> files = [];
+    readonly Dictionary<string, byte[]> files = [];
     readonly Dictionary<string, string> books = [];
     readonly Func<string, string, string?> fault;
     readonly Action<string> log;
@@ -19,7 +19,11 @@ public sealed partial class Publications
         (this.fault, this.log) = (fault, log);
         if (!Directory.Exists(folder)) return;
         foreach (string file in Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
-            Add(Path.GetRelativePath(folder, file).Replace('\\', '/'), file);
+        {
+            string name = Path.GetRelativePath(folder, file).Replace('\\', '/');
+            try { Add(name, file); }
+            catch (Exception error) when (error is IOException or UnauthorizedAccessException) { LeaveOut(name, error.Message); } // an editor may hold it
+        }
     }
 
     /// The newest of each.
@@ -32,10 +36,12 @@ public sealed partial class Publications
     public long BookVersions => Books.Sum(book => (long)book.version);
 
     /// The JSON of the newest one, or none.
-    public string? Book(string id) => books.TryGetValue(id, out string? file) ? File.ReadAllText(file) : null;
+    public string? Book(string id) => books.GetValueOrDefault(id);
 
     /// None: nothing was published under this name.
-    public byte[]? Find(string name) => files.TryGetValue(name, out var read) ? read() : null;
+    public byte[]? Find(string name) => files.GetValueOrDefault(name);
+
+    void LeaveOut(string name, string why) => log($"{name} is left out, and what was there before it stays: {why}");
 
     void Add(string name, string file)
     {
@@ -44,13 +50,14 @@ public sealed partial class Publications
         {
             string id = book.Groups["id"].Value;
             var version = new EntityBookDataVersion { stringId = id, version = int.Parse(book.Groups["version"].Value), dataSize = size };
-            if (fault(id, File.ReadAllText(file)) is { } wrong)
+            string rows = File.ReadAllText(file).Trim(); // editors end a file with a line of its own, at which games would stumble
+            if (fault(id, rows) is { } wrong)
             {
-                log($"{name} is left out, and what was there before it stays: {wrong}");
+                LeaveOut(name, wrong);
                 return;
             }
-            files[version.GetUrl("")] = () => Encoding.UTF8.GetBytes(TQEncryptUtil.GetAesEncryptedString(File.ReadAllText(file), TQEncryptUtil.ConvertEncryptKey(version.version + id)));
-            if (Renew(Books, version, one => one.stringId == id, one => one.version)) books[id] = file;
+            files[version.GetUrl("")] = Encoding.UTF8.GetBytes(TQEncryptUtil.GetAesEncryptedString(rows, TQEncryptUtil.ConvertEncryptKey(version.version + id)));
+            if (Renew(Books, version, one => one.stringId == id, one => one.version)) books[id] = rows;
             return;
         }
         if (PackName().Match(name) is { Success: true } pack)
@@ -68,11 +75,10 @@ public sealed partial class Publications
             var version = Fill(new EntityAssetBundleContentVersion { contentType = bundle.Groups["id"].Value, platform = bundle.Groups["platform"].Value }, bundle);
             Renew(AssetBundles, version, one => one.contentType == version.contentType && one.platform == version.platform, one => one.version);
         }
-        else return;
-        files[name] = () => File.ReadAllBytes(file);
 
         T Fill<T>(T version, Match match) where T : EntityContentVersion
         {
+            files[name] = File.ReadAllBytes(file);
             version.version = int.Parse(match.Groups["version"].Value);
             version.extension = match.Groups["extension"].Value;
             version.dataSize = size;
