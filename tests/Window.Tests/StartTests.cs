@@ -123,6 +123,19 @@ public sealed class StartTests : IDisposable
         Assert.True(TQRootV2.Instance.HasTexts(TQLanguageType.DE));
     }
 
+    /// On a full disk, for example.
+    [Fact]
+    public void WhoseAccountCannotBeKeptHereIsToldBeforeHePlays()
+    {
+        using var app = Start(DirectHost.CentralUrl);
+        Directory.CreateDirectory(Path.Combine(folder, Morvale.IO.MVLocalDataManager.GetFilePath(new Morvale.IO.MVLocalDataStorage("", "TQAccountInfo").GetFilePath("instance")))); // where its file should lie
+        SignUp(app);
+        Until(app, () => PopupManager.Instance.popupItems is [.., PopupConfirm]);
+        Assert.Equal("ACCOUNT_UNSAVED".GetML(), ((PopupConfirm)PopupManager.Instance.popupItems[^1]).txtContent.Value);
+        PopupManager.Instance.CloseLastPopupForce();
+        Until(app, () => app.Scenes.Any(one => one.Name == "TQMainScene"));
+    }
+
     /// Whoever can't reach the servers is told so, nothing goes on behind it, and he may try again until they answer.
     [Fact]
     public void WithoutServersThePlayerIsToldAndTriesAgain()

@@ -36,11 +36,13 @@ public sealed class TQAccountAuthInfo
     }
 
     /// The record of another account is kept aside, and one that nobody can read: perhaps nothing else leads back to it.
-    public void SaveToStorage()
+    /// False: this one could not be kept. The disk may be full.
+    public bool SaveToStorage()
     {
         if (localDataStorage.ExistsFile(FILE_NAME, MVFileManager.PathType.PERSISTENT) && Stored()?.accountId is var former && former != accountId)
             localDataStorage.KeepAside(FILE_NAME, MVFileManager.PathType.PERSISTENT, former == null ? "damaged" : "former");
         localDataStorage.SaveToPersistentStorage(FILE_NAME, Engine.Json.Write(this));
+        return localDataStorage.ExistsFile(FILE_NAME, MVFileManager.PathType.PERSISTENT) && Stored()?.accountId == accountId;
     }
 
     public void DeleteFromStorage() => localDataStorage.DeleteToPersistentStorage(FILE_NAME);

@@ -215,7 +215,7 @@ public sealed partial class TQRootV2
         account.authType = authType;
         account.accountId = res.accountId;
         account.linkInfo = res.accountLink;
-        account.SaveToStorage();
+        bool isLost = !account.SaveToStorage() && authType == TQAccountAuthInfo.AuthType.Guest; // others sign in by name again
         accountManager.privacy.Set(res.privacy);
         constManager.Setup(res.gameConstants);
         serverApiManager.game.Connect(res.gameServerUrl, settings.httpTimout);
@@ -226,7 +226,10 @@ public sealed partial class TQRootV2
             _initDelegator?.OnInitAds();
         });
         gameDataManagerRemote!.Initialization(settings, cloudFrontAccessInfo, bookDataVersions);
-        gameDataManagerRemote.Load(OnRemoteDataBookProgress, OnRemoteDataComplete);
+        if (isLost) Popups.OpenConfirm("COM31".GetML(), "ACCOUNT_UNSAVED".GetML(), LoadTables);
+        else LoadTables();
+
+        void LoadTables() => gameDataManagerRemote.Load(OnRemoteDataBookProgress, OnRemoteDataComplete);
     }
 
     void OnRemoteDataBookProgress(string id, int currentIndex, int totalCount)
