@@ -200,18 +200,47 @@ public sealed class StartTests : IDisposable
         Until(app, () => app.Scenes.Any(one => one.Name == "TQMainScene"));
     }
 
-    /// To a house that says nothing more when it is asked for a tower's table.
-    sealed class Way(INetwork to) : INetwork
+    /// What he has loaded is no longer theirs, and only a new start loads again: no other version of the game would help.
+    [Fact]
+    public void WhoTriesAgainAtAHouseThatHasChangedItsTablesIsToldToStartAnew()
     {
+        var settings = OwnHouse.Settings(Path.Combine(folder, "others"), faults.Add, clock);
+        Operator.Run(settings, "publish");
+        var before = new DirectHost(settings);
+        var way = new Way(new DirectNetwork(before), "/auth/login");
+        using (var app = Start(DirectHost.CentralUrl, by: way))
+        {
+            SignUp(app);
+            Until(app, () => app.Only<PopupConfirm>() != null);
+            before.Dispose();
+            Directory.Delete(Path.Combine(settings.Folder, "downloads"), recursive: true);
+            using var after = new DirectHost(settings);
+            (way.To, way.IsOpen) = (new DirectNetwork(after), true);
+            app.Only<PopupConfirm>()!.OnConfirm();
+            Until(app, () => app.Only<PopupConfirm>() != null);
+            Assert.StartsWith("The game has been updated.", app.Only<PopupConfirm>()!.txtContent.Value);
+            app.Only<PopupConfirm>()!.OnConfirm();
+            Assert.True(app.Quits);
+        }
+        using var house = new DirectHost(settings);
+        using var again = Start(DirectHost.CentralUrl, at: house);
+        Agree(again);
+        Until(again, () => again.Scenes.Any(one => one.Name == "TQMainScene"));
+    }
+
+    /// To a house that says nothing more when it is asked for what lies there.
+    sealed class Way(INetwork to, string stop = "/TOWER") : INetwork
+    {
+        public INetwork To { get; set; } = to;
         public bool IsOpen { get; set; }
         public int Lost { get; private set; }
 
-        public bool Reaches(string address) => to.Reaches(address);
-        public ISocket Connect(Uri address, string cookies, byte[] pulse, int most) => to.Connect(address, cookies, pulse, most);
+        public bool Reaches(string address) => To.Reaches(address);
+        public ISocket Connect(Uri address, string cookies, byte[] pulse, int most) => To.Connect(address, cookies, pulse, most);
 
         public async Task<HttpResponseMessage> Send(HttpRequestMessage message, CancellationToken end)
         {
-            if (IsOpen || !message.RequestUri!.AbsolutePath.Contains("/TOWER")) return await to.Send(message, end);
+            if (IsOpen || !message.RequestUri!.AbsolutePath.Contains(stop)) return await To.Send(message, end);
             Lost++;
             await Task.Delay(Timeout.Infinite, end);
             throw new HttpRequestException();

@@ -25,7 +25,8 @@ public sealed partial class TQRootV2
             switch (header.errorCode)
             {
                 case "BANNED_ACCOUNT": Popups.OpenBannedAccount(); break;
-                case "BOOK_VERSION_UPDATED" when !_isInit: Popups.OpenApiFail("OTHER_VERSION", Quit); break; // the newest books were just loaded
+                // The newest tables were just loaded, unless they have changed since an earlier try: those come with the next start.
+                case "BOOK_VERSION_UPDATED" when !_isInit && gameDataManagerRemote!.HeldBooks == bookDataVersions: Popups.OpenApiFail("OTHER_VERSION", Quit); break;
                 case "DISMATCH_SESSION" or "BOOK_VERSION_UPDATED": Popups.OpenApiFail(header.errorCode, Quit); break;
                 case "UNDER_CONSTRUCT": Popups.OpenUnderConstructor(header.ParseErrorBody<EntityMaintenance>() ?? new()); break;
                 case "NICKNAME_LOCKED":
