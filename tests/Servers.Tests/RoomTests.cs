@@ -172,6 +172,34 @@ public sealed class RoomTests : IDisposable
         Assert.Equal([(60, 1)], Lines(paid));
     }
 
+    /// Nobody doubles it, wins it or has it twice; and whoever has played can't go into the same room again to have never played.
+    [Fact]
+    public async Task ANightThatNeverBeganBringsNothingElse()
+    {
+        foreach (bool isTold in (bool[])[false, true])
+        {
+            var room = Create();
+            Start(room, one, 1);
+            await Leave(room, hasPlayed: false);
+            night.Now += TimeSpan.FromMinutes(11);
+            if (isTold) Assert.Equal([(60, 1)], Lines(night.Ask<ResponseEndMultiPlay>(Complete, one, Report(room, 20)).body));
+            else night.Ask<ResponseMultiPlayMissRewardComplete>("multiplay/missreward/complete", one, new { roomId = room.id });
+            Assert.Equal("NOT_AVAILABLE_ADS", night.Refusal(Double + "/flag", one));
+            Assert.Equal((0, 0), Stored(one));
+        }
+        var played = Create();
+        Start(played, one, 1);
+        await Leave(played, hasPlayed: true);
+        await Leave(played, hasPlayed: false);
+        Assert.Equal(1413, Assert.Single(night.Ask<ResponseMultiPlayEnter>("multiplay/enter", one).body.missRewards!).missRewardId);
+
+        Task Leave(ResponseCreateRoom.RoomData room, bool hasPlayed)
+        {
+            night.Server.Left(room.id, one, hasPlayed);
+            return night.Server.Store.Later(static () => true); // in its turn
+        }
+    }
+
     [Fact]
     public void PracticeCostsAndBringsNothing()
     {

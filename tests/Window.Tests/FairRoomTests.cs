@@ -276,6 +276,7 @@ public sealed class FairRoomTests : RoomNight
         SlowAnswers slow = null!;
         WardMember ann = ward.Enter("Ann"), bob = ward.Enter("Bob", through: servers => slow = new(servers, "multiplay/start"));
         ward.Gather(1, ann, bob);
+        ann.Do(static () => TQRootV2.Instance.player.mainSceneEvent.isVisitedFirstMultiplay = true);
         ann.Do(ann.Room.StartGame);
         Until("Ann does not wait.", () => slow.Waiting > 0 && ann.Ask(static () => App.Current.Only<TQMultiplayCampaign>()) is { loadingObject.Active: true });
         Pass(100);
@@ -287,11 +288,32 @@ public sealed class FairRoomTests : RoomNight
         }
         Until("Ann waits for ever.", () => ann.App.Scene.Name == "TQMainScene");
         Assert.InRange(ann.App.Clock.Real, 0, leaves ? 20 : 90);
+        Assert.Equal(!leaves, ann.Ask(static () => TQRootV2.Instance.player.mainSceneEvent.isVisitedFirstMultiplay)); // else she hears of it at her next visit
         int missed = 0;
         Until("She has paid for it.", () =>
         {
             ann.Do(() => TQRootV2.Instance.serverApiManager.game.MultiPlayEnter(reply => missed = reply.body.missRewards!.Single().missRewardId));
             return missed == (leaves ? 1400 : 1413);
+        });
+    }
+
+    /// One ward stands, the other does not yet: nobody has played, and there is nothing to tell the servers.
+    [Fact]
+    public void ANightThatNeverBeganHasNoResult()
+    {
+        WardMember ann = ward.Enter("Ann"), bob = ward.Enter("Bob");
+        ward.Gather(1, ann, bob);
+        ann.Do(ann.Room.StartGame);
+        for (int i = 0; i < 1000 && ann.Room.loadCount < 2; i++)
+        {
+            bob.App.Frame(0.02);
+            ann.App.Frame(0.02);
+        }
+        for (int i = 0; i < 300; i++) ann.App.Frame(0.02);
+        ann.Do(static () =>
+        {
+            Assert.True(MultiPlayBattleHandler.Instance!.isInit);
+            Assert.Null(TQRootV2.Instance.player.mainSceneEvent.battleResultParam);
         });
     }
 

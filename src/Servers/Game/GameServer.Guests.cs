@@ -13,7 +13,7 @@ public sealed partial class GameServer
     public void Left(string roomId, string accountId, bool hasPlayed) => _ = Store.Later(() =>
     {
         if (Store.Read<Room>(Rooms, roomId) is not { } room || room.members.Find(one => one.accountId == accountId) is not { } member) return false;
-        (member.leftTime, member.neverBegan) = (Clock.GetUtcNow().ToUnixTimeMilliseconds(), !hasPlayed);
+        (member.leftTime, member.neverBegan) = (Clock.GetUtcNow().ToUnixTimeMilliseconds(), !hasPlayed && (member.leftTime == 0 || member.neverBegan));
         Store.Write(Rooms, roomId, room);
         return true;
     });

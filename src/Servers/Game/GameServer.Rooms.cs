@@ -88,7 +88,7 @@ public sealed partial class GameServer
         battle.result = asked.multiPlayResult == Victory ? Victory : Defeat;
         // The ward is won at dawn, and not before.
         if (battle.result == Victory) turn.CheckPlayTime(battle, Ward(battle.id).playTimeSec);
-        if (battle.isFree) return new() { body = turn.Answered(battle, new ResponseEndMultiPlay.Body { multiplayRanking = Ranking(turn.Player, battle.id) }) };
+        if (battle.isFree || PayBack(turn, battle)) return new() { body = turn.Answered(battle, new ResponseEndMultiPlay.Body { multiplayRanking = Ranking(turn.Player, battle.id) }) };
 
         turn.Grant(RewardOf(battle));
         CountRoom(turn, battle);
@@ -123,8 +123,16 @@ public sealed partial class GameServer
         if (battle.isReported) throw new Refused("ALREADY_RECEIVED");
         if (battle.isFree) throw new Refused(Refused.Invalid);
         battle.result = Defeat;
-        turn.Grant(MissedRewardOf(turn, battle));
+        if (!PayBack(turn, battle)) turn.Grant(RewardOf(battle));
         return new() { body = turn.Answered(battle, new ResponseMultiPlayMissRewardComplete.Body()) };
+    }
+
+    /// If the night never began for him, he has back what it cost, and nothing else: there is nothing to double either.
+    bool PayBack(Turn turn, BattleData battle)
+    {
+        if (MissedRewardOf(turn, battle) != PaidBack) return false;
+        turn.Grant(PaidBack);
+        return battle.isMultiplied = true;
     }
 
     /// Rooms that nobody can report any more.

@@ -22,7 +22,7 @@ public sealed partial class MultiplayBattle
         if (BattleEffectManager.Instance is { } effects) uiTilemap.Colour = Colour.White.Fade(effects.GetUiTileAlpha());
         updateTimer.OnUpdate(time);
         if (IsEndGame) return;
-        AutoSaveBattleResult(time, SnapshotInterval);
+        if (GetMyPlayer()?.mainPlayerObject != null) AutoSaveBattleResult(time, SnapshotInterval); // before that the night has not begun for him, and he has his Slipper back
         if (battleProcess < BattleProcess.ReadyProcess) return;
         bool leads = IsMaster;
         if (leads && !MoveClock(time)) return;

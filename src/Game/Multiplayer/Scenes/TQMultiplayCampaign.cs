@@ -32,7 +32,7 @@ public sealed class TQMultiplayCampaign : TQBattleScene
     public override bool OnBackKey()
     {
         if (!Waits) return base.OnBackKey();
-        question = PopupManager.Instance.OpenWarning("COM99".GetML(), "ROOM_LEAVE_TEXT".GetML(), Room.ExitRoom);
+        question = PopupManager.Instance.OpenWarning("COM99".GetML(), "ROOM_LEAVE_TEXT".GetML(), Leave);
         return true;
     }
 
@@ -42,7 +42,7 @@ public sealed class TQMultiplayCampaign : TQBattleScene
         {
             began = double.MaxValue;
             Room.LeftRoomEvent += static () => ToastMessageManager.Instance.ToastMessage(ToastMessageType.WARNING, "ROOM_NEVER_BEGAN".GetML());
-            Room.ExitRoom();
+            Leave();
         }
         if (Room.doInstantiate || !Room.Relay.IsInRoom || !Room.Relay.IsMaster || Room.loadCount < Room.Relay.Players.Count) return;
         var ward = MultiPlayCampaignDataManager.Instance.FindObject(Room.Relay.GetRoomProperty(RoomProperty.Ward, 0));
@@ -57,6 +57,13 @@ public sealed class TQMultiplayCampaign : TQBattleScene
     }
 
     protected override void Destroyed() => Withdraw();
+
+    /// The night never began for him: the next time that he goes to the rooms he has back the Slipper that it cost.
+    static void Leave()
+    {
+        TQRootV2.Instance.player.mainSceneEvent.isVisitedFirstMultiplay = false;
+        Room.ExitRoom();
+    }
 
     void Withdraw()
     {
