@@ -86,7 +86,7 @@ public sealed class CampaignTests : IDisposable
 
         // Another night began before the first was reported, as a loss.
         Start(1);
-        Assert.Equal([(40, 10)], Lines(End(1, token, 2, -20).body));
+        Assert.Equal([(20, 5)], Lines(End(1, token, 2, -20).body));
         night.Do(player, turn => Assert.Equal(0, turn.Player.campaign.maxCampaignId));
     }
 
@@ -107,6 +107,22 @@ public sealed class CampaignTests : IDisposable
             End(id, token, 2, -20);
         }
         night.Do(player, turn => Assert.Equal(15, turn.Player.stamina.currentStamina));
+    }
+
+    /// Whoever never wins his first one could lose it all day.
+    [Fact]
+    public void ANightWhoseHeartsCameBackBringsNothingElse()
+    {
+        string[] tokens = [.. Enumerable.Range(0, 6).Select(_ => Start(1).token)];
+        night.Now += TimeSpan.FromSeconds(40);
+        foreach (string token in tokens)
+        {
+            var end = End(1, token, 2, 5, new { bossKillCount = 9 });
+            Assert.Equal([(20, 5)], Lines(end.body));
+            Assert.Null(end.updatedMissions);
+        }
+        Assert.Equal("NOT_AVAILABLE_ADS", night.Refusal(Double + "/flag", player));
+        night.Do(player, static turn => Assert.Equal((30, 0), (turn.Player.stamina.currentStamina, turn.Player.currency.chip)));
     }
 
     /// The last night of the table only tells that more will come.

@@ -54,16 +54,24 @@ public sealed partial class GameServer
         turn.CheckPlayTime(battle, asked.playtime);
         battle.result = asked.campaignResult == Victory ? Victory : Defeat;
         if (battle.result == Victory) turn.CheckPlayTime(battle, ShortestNight(stage));
+        if (PayBack(turn, battle, stage)) return new() { body = turn.Answered(battle, new ResponseCampaignEnd.Body { currentCampaign = player.campaign }) };
         turn.Grant(battle.result == Victory ? stage.victoryRewardId : stage.defeatRewardId, RewardFactor(player));
         if (battle.result == Victory && stage.id > player.campaign.maxCampaignId)
         {
             player.campaign.maxCampaignId = stage.id;
             turn.Grant(stage.firstVictoryRewardId);
         }
-        else if (battle.result == Defeat && stage.mode == Lessons && stage.id > player.campaign.maxCampaignId && turn.SecondsSince(battle) >= Tables.Constant("BATTLE_PREPARATION_TIME", 0))
-            turn.Give(ITEM_TYPE.STAMINA, 0, stage.reqStamina);
         CountNight(turn, battle, stage);
         return new() { body = turn.Answered(battle, new ResponseCampaignEnd.Body { currentCampaign = player.campaign }) };
+    }
+
+    /// Who lost a lesson has his Hearts back, and nothing else: nobody loses for a living.
+    bool PayBack(Turn turn, BattleData battle, CampaignJsonData stage)
+    {
+        if (battle.result != Defeat || stage.mode != Lessons || stage.id <= turn.Player.campaign.maxCampaignId || turn.SecondsSince(battle) < Tables.Constant("BATTLE_PREPARATION_TIME", 0)
+            || turn.ItemOf(ITEM_TYPE.STAMINA) is not { } hearts) return false;
+        turn.GrantItem(hearts.id, stage.reqStamina);
+        return battle.isMultiplied = true;
     }
 
     static void CheckDoubling(Turn turn)
