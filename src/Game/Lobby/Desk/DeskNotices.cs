@@ -17,10 +17,16 @@ static class DeskNotices
     {
         var stored = new TQAccountAuthInfo();
         stored.LoadFromStorage();
-        stored.accountId = reply.accountId;
-        stored.SaveToStorage();
-        AskRestart();
+        Keep(stored, reply.accountId);
     }, null, null);
+
+    /// Nothing else may lead to this account: a code works only once. So whoever has a full disk tries again until it is saved.
+    internal static void Keep(TQAccountAuthInfo stored, string accountId)
+    {
+        stored.accountId = accountId;
+        if (stored.SaveToStorage()) AskRestart();
+        else PopupManager.Instance.OpenConfirm("COM31".GetML(), "ACCOUNT_NOT_KEPT".GetML(), () => Keep(stored, accountId));
+    }
 
     /// For good: there is no account any more.
     internal static void DisableAccount() => Root.serverApiManager.game.Disable(static _ => PopupManager.Instance.OpenConfirm(

@@ -89,9 +89,14 @@ public sealed class AccountPopupTests() : DeskStage(Directory.CreateTempSubdirec
         Assert.Equal("SIGN_OFF_WRITE_NICKNAME", Question);
     }
 
-    [Fact]
-    public void ACodeGivesALostAccountBack()
+    /// Also on a full disk, as soon as that has room: the code works only once.
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ACodeGivesALostAccountBack(bool isFull)
     {
+        string file = Path.Combine(App.Host.Data, Morvale.IO.MVLocalDataManager.GetFilePath(new Morvale.IO.MVLocalDataStorage("", "TQAccountInfo").GetFilePath("instance")));
+        if (isFull) Directory.CreateDirectory(file); // where it should lie
         using var central = new Server.LoopbackServer();
         Root.serverApiManager.central.Connect(central.Address, 10);
         central.Answer = asked => central.Send(asked.Path, new ResponseVerifyAccount { header = new() { result = ResponseCentralHeader.Status.Success }, accountId = "mine" });
@@ -102,6 +107,13 @@ public sealed class AccountPopupTests() : DeskStage(Directory.CreateTempSubdirec
         popup.inputCode.Text = " ABC ";
         popup.OnRecoveryCode();
         Agree();
+        for (int i = 0; isFull && i < 2; i++)
+        {
+            Until(() => Question == "ACCOUNT_NOT_KEPT");
+            if (i > 0) Directory.Delete(file);
+            hub.Screen.Wait(1.1); // he reads it
+            Popups.CloseLastPopupForce();
+        }
         Until(() => Question == "COM84");
         Assert.Equal("mine", Stored);
         Assert.Contains("\"ABC\"", central.Requests.Single().Plain);

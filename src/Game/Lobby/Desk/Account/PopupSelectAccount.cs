@@ -13,8 +13,6 @@ public sealed class PopupSelectAccount : PopupItem
 
     public override bool isCloseableFromOutSideClick => false;
 
-    static TQAccountAuthInfo Stored => TQRootV2.Instance.accountManager.authInfo;
-
     public override void Dispose() => accountIdPre = accountIdCurrent = "";
 
     public void Show(ResponseLinkFirebase.Body body)
@@ -45,10 +43,5 @@ public sealed class PopupSelectAccount : PopupItem
         PopupManager.Instance.OpenPopup<PopupDelayConfirm>().Show("COM79".GetML(), "COM81".GetML(keptKey.GetML(), lostKey.GetML()), onConfirm, useCheck: false, delaySec: 5);
     }
 
-    static void Keep(string accountId)
-    {
-        Stored.accountId = accountId;
-        Stored.SaveToStorage();
-        DeskNotices.AskRestart();
-    }
+    static void Keep(string accountId) => DeskNotices.Keep(TQRootV2.Instance.accountManager.authInfo, accountId);
 }
