@@ -205,10 +205,7 @@ public sealed class ResultPopupTests : IDisposable
     [Fact]
     public void WhoHasClosedItSeesNoAdvertisement()
     {
-        var ads = TQRootV2.Instance.adManager = new SceneObject("ads").Add<TQ.Ads.TQAdManager>();
-        ads.Init(new(), TQ.Ads.TQAdManager.ModuleType.DISABLED, null, static _ => { });
-        int wanted = 0;
-        ads.onNotAvailableAds += () => wanted++;
+        var ads = new NoAds();
         var popup = Show(Played());
         Until(() => Buttons(popup) != "");
         server.Holds = true;
@@ -217,7 +214,7 @@ public sealed class ResultPopupTests : IDisposable
         popup.OnReward();
         server.Holds = false;
         stage.Screen.Wait(0.5);
-        Assert.Equal((2, 0), (server.Requests.Count, wanted));
+        Assert.Equal((2, 0), (server.Requests.Count, ads.Wanted));
     }
 
     [Theory]

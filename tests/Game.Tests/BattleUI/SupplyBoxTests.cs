@@ -214,10 +214,7 @@ public sealed class SupplyBoxTests : IDisposable
     [Fact]
     public void WhoHasLeftTheBattleSeesNoAdvertisement()
     {
-        var ads = TQRootV2.Instance.adManager = new SceneObject("ads").Add<TQ.Ads.TQAdManager>();
-        ads.Init(new(), TQ.Ads.TQAdManager.ModuleType.DISABLED, null, static _ => { });
-        int wanted = 0;
-        ads.onNotAvailableAds += () => wanted++;
+        var ads = new NoAds();
         row.isFree = false;
         Come();
         server.Holds = true;
@@ -226,7 +223,7 @@ public sealed class SupplyBoxTests : IDisposable
         stage.Battle.SetProcess(BattleProcess.Defeat);
         server.Holds = false;
         Wait(0.5);
-        Assert.Equal(0, wanted);
+        Assert.Equal(0, ads.Wanted);
     }
 
     [Fact]

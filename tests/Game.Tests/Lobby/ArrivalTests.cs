@@ -1,4 +1,3 @@
-using TQ.Ads;
 using TQ.DataAsset.RawData;
 using TQ.ServerApis.Responses.Game;
 using ZP.Game.Common;
@@ -16,8 +15,7 @@ public sealed class ArrivalTests : ShopStage
         BenchRows.Fill(CharacterDataManager.Instance, [new() { id = 1000, endingResource = "big_pip" }]);
         ShopProductDataManager.Instance.Fill(Place(1, 1, 1, Hearts));
         TQRootV2.Instance.constManager.Setup([new() { Key = "MAIN_SHORTCUT_NO_AD_PACKAGE", Value = $"2|{Hearts}" }, new() { Key = "AD_INTER_PLAY_MIN_SEC", Value = "0" }]);
-        var ads = TQRootV2.Instance.adManager = new SceneObject("ads").Add<TQAdManager>();
-        ads.Init(new(), TQAdManager.ModuleType.DISABLED, null, static _ => { }); // it is over at once
+        _ = new NoAds(); // they are over at once
         Player.Set(won: Night - 1);
         Owner.shopProducts.Update([Offer(Hearts)]);
         Owner.mainSceneEvent.isFirstMainScene = false;

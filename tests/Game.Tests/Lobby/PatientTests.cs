@@ -1,4 +1,3 @@
-using TQ.Ads;
 using TQ.ServerApis.Responses.Game;
 
 namespace Game.Tests.Lobby;
@@ -72,10 +71,7 @@ public sealed class PatientTests : LobbyStage
     [Fact]
     public void WhoWentOnAloneSeesNoAdvertisement()
     {
-        var ads = TQRootV2.Instance.adManager = new SceneObject("ads").Add<TQAdManager>();
-        ads.Init(new(), TQAdManager.ModuleType.DISABLED, null, static _ => { });
-        int wanted = 0;
-        ads.onNotAvailableAds += () => wanted++;
+        var ads = new NoAds();
         Popups.OpenPopup<PopupCharacterDetail>().Show(PopupCharacterDetail.Mode.RECOMMEND, 1002, 1, static _ => false, static () => { });
         server.Holds = true;
         Detail.OnConfirm(true);
@@ -83,7 +79,7 @@ public sealed class PatientTests : LobbyStage
         Detail.OnCancel();
         server.Holds = false;
         hub.Screen.Wait(0.5);
-        Assert.Equal(("campaign/trial/flag", 0), (Assert.Single(server.Requests).Path, wanted));
+        Assert.Equal(("campaign/trial/flag", 0), (Assert.Single(server.Requests).Path, ads.Wanted));
     }
 
     [Fact]
