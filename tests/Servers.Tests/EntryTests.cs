@@ -177,6 +177,21 @@ public sealed class EntryTests : IAsyncLifetime
         Assert.Equal(first + 300_000, (await client.Login(account, "again")).header.serverTimestamp);
     }
 
+    /// Two purchases were made, and then the first answer to each is asked for, the second one first.
+    [Fact]
+    public async Task AnAnswerThatIsToldAgainTellsWhatThePlayerHasNow()
+    {
+        await client.Enter();
+        Operator.Run(settings, "mail", "all", "SORRY", "802"); // 50 Gems
+        await client.Ask<ResponseGame>("mail/receive/all");
+        long before = await Buy(10), after = await Buy(4);
+        Assert.NotEqual(before, after);
+        Assert.Equal((after, after), (await Buy(4), await Buy(10)));
+
+        async Task<long> Buy(long productId) =>
+            (await client.Ask<ResponsePurchaseCost>("shop/purchase/cost", new { productId, costSlot = 1 }, $"{productId}")).body.effectToPlayer!.currency!.freeCash;
+    }
+
     [Fact]
     public async Task ARecoveryCodeWorksOnceAndGuessingEnds()
     {

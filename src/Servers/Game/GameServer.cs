@@ -58,6 +58,10 @@ public sealed partial class GameServer
         catch (Refused refused) { return Refusal(refused); }
     }
 
+    /// None when there is no such player.
+    public RewardedBodyBase.EntityEffectToPlayer? Holdings(string accountId) =>
+        Store.Read<PlayerData>(PlayerKind, accountId) is { } player ? new Turn(this, player, default, Clock.GetUtcNow()).Holdings() : null;
+
     public ResponseGame Refusal(Refused refused) => new()
     {
         header = new()

@@ -53,12 +53,7 @@ public sealed partial class Turn
     /// The answer that the battle has, with what the player has now: a lost reply may come much later than others.
     public T AnsweredAgain<T>(BattleData battle, T body) where T : RewardedBodyBase
     {
-        SettleStamina();
-        body.effectToPlayer = new()
-        {
-            currency = player.currency, stamina = player.stamina, multiStamina = player.multiStamina, challengeStamina = player.challengeStamina,
-            inventory = player.inventory, characters = player.characters, passInfos = player.passes, skillCards = player.skillCards, emblems = player.emblems
-        };
+        body.effectToPlayer = Holdings();
         body.itemDetails = battle.granted;
         return body;
     }

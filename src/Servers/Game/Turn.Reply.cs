@@ -22,6 +22,17 @@ public sealed partial class Turn
         return body;
     }
 
+    /// All that the player has now, for an answer that is told again.
+    public RewardedBodyBase.EntityEffectToPlayer Holdings()
+    {
+        SettleStamina();
+        return new()
+        {
+            currency = player.currency, stamina = player.stamina, multiStamina = player.multiStamina, challengeStamina = player.challengeStamina,
+            inventory = player.inventory, characters = player.characters, passInfos = player.passes, skillCards = player.skillCards, emblems = player.emblems
+        };
+    }
+
     /// Watching an advertisement begins: it may be used once.
     public void ArmAd(string kind) => player.armedAds.Add(kind);
 

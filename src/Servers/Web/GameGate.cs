@@ -1,6 +1,7 @@
 using System.Security.Cryptography;
 using System.Text;
 using System.Text.Json;
+using System.Text.Json.Nodes;
 
 namespace Servers;
 
@@ -60,12 +61,18 @@ public sealed class GameGate(GameServer game, long bookVersions, Action<string> 
             if (!isLogin) Enter();
             var reply = game.Answer(path, account!.id, new Asked(asked)["body"] ?? default);
             return isLogin && !reply.isSuccess ? throw new Refused(reply.header.errorCode, reply.header.errorBody) : ServerJson.Write<object>(reply);
-        });
+        }, Renew);
         // Whoever signs in again, as games do at midnight, keeps his session: he plays on with it if he never hears this.
         if (!isLogin || game.Sessions.Find(session) == account!.id) return new(json);
         string secret = SecretFor(key ?? Accounts.NewId());
         game.Sessions.Begin(account!.id, secret);
         return new(json, secret);
+
+        // Another purchase may have been paid since.
+        void Renew(JsonNode told)
+        {
+            if (told["body"]?["effectToPlayer"] != null && account != null) told["body"]!["effectToPlayer"] = JsonNode.Parse(ServerJson.Write(game.Holdings(account.id)));
+        }
 
         void Enter() => Check(account, new(new Asked(asked)["header"] ?? default), isLogin);
     }

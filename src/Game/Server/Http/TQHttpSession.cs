@@ -73,7 +73,7 @@ public sealed class TQHttpSession
     void OnResponseDone(TQHttpRequest request, TQHttpResponse response)
     {
         Release(request);
-        // After the answer to something new, an older one would tell of balances that are no longer true. What failed beside this one may still be asked again.
+        // After the answer to something new the same call is meant anew. What failed beside a repeated one may still be asked again.
         if (!unanswered.Remove(request)) unanswered.Clear();
         request.status = COMPLETE;
         request.InvokeComplete(response);
