@@ -48,7 +48,7 @@ public static class ScreenCheck
             var covers = Covers(one, area.Within(window).Centre);
             if (covers.Exists(over => Size(Seen(over)) >= Page * Size(window))) return;
             if (IsCut(area, window)) { faults.Add($"{one.Path} runs off the window"); return; }
-            if (presses) buttons.Add((one, area));
+            if (presses) buttons.Add((one, Core(area, Size(Area.Of(one.Box!)) * MathF.Abs(place.GetDeterminant()))));
             if (text == null) return;
             if (text.Truncated) faults.Add($"{one.Path} is cut: {text.Value}");
             float high = text.FittedSize * new Vector2(place.M21, place.M22).Length();
@@ -68,6 +68,13 @@ public static class ScreenCheck
         if (IsInside(first.One, second.One) || IsInside(second.One, first.One)) return false;
         var common = first.Place.Within(second.Place);
         return common.Width > Slack && common.Height > Slack && Size(common) > Corner * MathF.Min(Size(first.Place), Size(second.Place));
+    }
+
+    /// What is turned fills less than the upright rectangle around it, whose corners are empty.
+    static Area Core(in Area around, float size)
+    {
+        float less = (MathF.Sqrt(size / Size(around)) - 1) / 2;
+        return around.Grown(around.Width * less, around.Height * less);
     }
 
     static bool IsCut(in Area area, in Area clip)
