@@ -135,7 +135,7 @@ public sealed class HostTests : IAsyncLifetime
     {
         string place = Path.Combine(folder, "downloads/Book/SHOP");
         File.WriteAllText(Path.Combine(place, "SHOP_10.json"), """[{"id":1},{"id":1}]""");
-        File.CreateSymbolicLink(Path.Combine(folder, "downloads/LangPack/EN/EN_13.txt"), "gone"); // as for whatever nobody may read
+        using var held = new FileStream(Path.Combine(folder, "downloads/LangPack/EN/EN_13.txt"), FileMode.Create, FileAccess.Write, FileShare.None); // by an editor
         var told = new List<string>();
         var settings = new ServerSettings
         {
